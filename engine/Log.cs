@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+
+namespace ENGINE;
+
+public enum LogKind { INFORMATION, WARNING, ERROR }
+
+/// <summary>The engine's log: every line goes to the console and to whoever listens.</summary>
+public static class Log
+{
+    const int Kept = 500;
+    static readonly ConcurrentQueue<(LogKind Kind, string Text)> _recent = new();
+
+    public static event Action<LogKind, string>? Written;
+
+    /// <summary>The latest lines, oldest first, for an overlay or a test.</summary>
+    public static IReadOnlyCollection<(LogKind Kind, string Text)> Recent => _recent;
+
+    public static void Info(string text, object? context = null) => Write(LogKind.INFORMATION, text, context);
+    public static void Warning(string text, object? context = null) => Write(LogKind.WARNING, text, context);
+    public static void Error(string text, object? context = null) => Write(LogKind.ERROR, text, context);
+
+    /// <summary>Says what failed where; the failure ends with the call that was guarded.</summary>
+    public static void Failure(Exception failure, object? context) => Write(LogKind.ERROR, failure.ToString(), context);
+
+    public static void Clear() => _recent.Clear();
+
+    static void Write(LogKind kind, string text, object? context)
+    {
+        if (context is not null)
+            text = $"{text} [{Describe(context)}]";
+        _recent.Enqueue((kind, text));
+        if (_recent.Count > Kept)
+            _recent.TryDequeue(out _);
+        (kind == LogKind.ERROR ? Console.Error : Console.Out).WriteLine(text);
+        Written?.Invoke(kind, text);
+    }
+
+    static string Describe(object context) => context switch
+    {
+        SceneObject part => part.FullPath,
+        SceneComponent component => $"{component.Object.FullPath}.{component.GetType().Name}",
+        _ => context.ToString() ?? context.GetType().Name,
+    };
+}

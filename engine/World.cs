@@ -1,0 +1,52 @@
+namespace ENGINE;
+
+/// <summary>
+/// The frame: one world in a process, stepped by the window's loop or by hand. Systems take their turn in
+/// a fixed order, so that what one does in its step the next already sees.
+/// </summary>
+public static class World
+{
+    /// <summary>Raised when everything goes back to its beginning, for state that lives outside the scene.</summary>
+    public static event Action? Resetting;
+
+    /// <summary>Runs one frame of the given real seconds.</summary>
+    public static void Step(float seconds = Time.FixedStep)
+    {
+        MainThread.Enter();
+        Time.Advance(seconds);
+        CallLists.RunStarts();
+        while (Time.TakeFixedStep())
+        {
+            CallLists.RunFixedUpdates();
+        }
+        CallLists.RunStarts();
+        CallLists.RunUpdates();
+        MainThread.RunPosted();
+        Waits.RunDue();
+        CallLists.RunLateUpdates();
+        Waits.RunEndOfFrame();
+        Failures.Report();
+        Graveyard.Clear();
+        Scenes.SwitchIfAsked();
+    }
+
+    /// <summary>Runs as many frames as the seconds hold.</summary>
+    public static void Run(float seconds)
+    {
+        for (var frames = (int)MathF.Round(seconds / Time.FixedStep); frames > 0; frames--)
+            Step();
+    }
+
+    /// <summary>Empties the world and sets its clock to zero, as at the start of the program.</summary>
+    public static void Reset()
+    {
+        MainThread.Enter();
+        Scenes.Reset();
+        Guard.Run(() => Resetting?.Invoke());
+        Waits.Clear();
+        MainThread.Clear();
+        Failures.Report();
+        Time.Reset();
+        Log.Clear();
+    }
+}

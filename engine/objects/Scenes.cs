@@ -1,0 +1,81 @@
+namespace ENGINE;
+
+/// <summary>The running scene: its objects, its life, and the way to the next one.</summary>
+public static class Scenes
+{
+    internal static readonly List<SceneObject> RootList = [];
+
+    static (string Name, Func<IReadOnlyList<SceneObject>> Build, Work<string> Work)? _next;
+
+    public static string CurrentName { get; private set; } = "";
+    public static IReadOnlyList<SceneObject> Roots => RootList;
+
+    /// <summary>Owns what must end with the scene.</summary>
+    public static Lifetime Life { get; private set; } = new("the scene");
+
+    /// <summary>Raised when a new scene stands, before its first frame.</summary>
+    public static event Action<string>? Loaded;
+
+    /// <summary>
+    /// Replaces the scene at the end of this frame, so that whoever asks can finish in the old one.
+    /// The build gives the new scene's objects, not yet brought in; the result is the scene's name.
+    /// </summary>
+    public static Work<string> Load(string name, Func<IReadOnlyList<SceneObject>> build)
+    {
+        var work = new Work<string>();
+        _next?.Work.Finish(null);
+        _next = (name, build, work);
+        return work;
+    }
+
+    /// <summary>The first of a kind among the active objects.</summary>
+    public static T? Find<T>(bool alsoInactive = false) where T : class
+    {
+        foreach (var root in RootList)
+            if (root.GetBelow<T>(alsoInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    public static List<T> FindAll<T>(bool alsoInactive = false) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in RootList)
+            root.GetAllBelow(found, alsoInactive);
+        return found;
+    }
+
+    internal static void SwitchIfAsked()
+    {
+        if (_next is not { } next)
+            return;
+        _next = null;
+        Leave(keepSurvivors: true);
+        CurrentName = next.Name;
+        Guard.Run(() => SceneObject.EnterAll(next.Build()), next.Name);
+        Guard.Run(() => Loaded?.Invoke(next.Name), next.Name);
+        next.Work.Finish(next.Name);
+    }
+
+    /// <summary>Everything is switched off, then destroyed, before anything of the next scene exists.</summary>
+    internal static void Leave(bool keepSurvivors)
+    {
+        Life.End();
+        Life = new Lifetime("the scene");
+        foreach (var root in RootList.ToArray())
+            if (!keepSurvivors || !root.OutlivesScenes)
+            {
+                RootList.Remove(root);
+                root.Leave();
+            }
+        Graveyard.Clear();
+    }
+
+    internal static void Reset()
+    {
+        _next = null;
+        Leave(keepSurvivors: false);
+        CurrentName = "";
+        Loaded = null;
+    }
+}

@@ -1,0 +1,95 @@
+namespace ENGINE;
+
+/// <summary>Ends a method that waited for something whose owner is no more; its caller gets false or null.</summary>
+public sealed class LifeEnded : OperationCanceledException;
+
+/// <summary>
+/// Owns waits and whatever else must end with it: a component, a run of a graph, a scene, a loaded save.
+/// When it ends, each method that waits on it ends too, running its finally blocks.
+/// </summary>
+public sealed class Lifetime(object? owner = null)
+{
+    readonly List<Wait> _waits = [];
+    Action? _ending;
+
+    /// <summary>A life that has already ended.</summary>
+    public static Lifetime Over { get; } = new() { IsOver = true };
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>Named in the log when something that waits here fails.</summary>
+    public object? Owner => owner;
+
+    /// <summary>A part of this life that can end earlier.</summary>
+    public Lifetime Child()
+    {
+        if (IsOver)
+            return Over;
+        var child = new Lifetime(owner);
+        _ending += child.End;
+        child._ending += () => _ending -= child.End;
+        return child;
+    }
+
+    /// <summary>Called once when the life ends, at once if it has.</summary>
+    public void OnEnd(Action action)
+    {
+        if (IsOver)
+            action();
+        else
+            _ending += action;
+    }
+
+    public void End()
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        while (_waits.Count > 0)
+        {
+            var wait = _waits[^1];
+            _waits.RemoveAt(_waits.Count - 1);
+            wait.Cancel();
+        }
+        var ending = _ending;
+        _ending = null;
+        if (ending is not null)
+            foreach (var action in Delegate.EnumerateInvocationList(ending))
+                Guard.Run(action, owner);
+    }
+
+    /// <summary>Waits for game time, at least until the next frame.</summary>
+    public Wait Seconds(double seconds) => Begin(WaitKind.GAME_TIME, Time.Now + seconds);
+    public Wait Milliseconds(int milliseconds) => Seconds(milliseconds / 1000.0);
+    public Wait RealSeconds(double seconds) => Begin(WaitKind.REAL_TIME, Time.RealNow + seconds);
+    public Wait NextFrame() => Frames(1);
+    public Wait Frames(int count) => Begin(WaitKind.FRAME, Time.Frame + Math.Max(1, count));
+
+    /// <summary>Waits until everything of this frame has moved and the cameras stand.</summary>
+    public Wait EndOfFrame() => Begin(WaitKind.END_OF_FRAME, 0);
+
+    /// <summary>Asks once a frame.</summary>
+    public Wait Until(Func<bool> condition) => Begin(WaitKind.CONDITION, 0, condition);
+
+    /// <summary>Waits for work done elsewhere; a result that comes after this life is dropped.</summary>
+    public async Work<T> For<T>(Task<T> task)
+    {
+        await Until(() => task.IsCompleted);
+        return await task;
+    }
+
+    Wait Begin(WaitKind kind, double due, Func<bool>? condition = null)
+    {
+        var wait = new Wait(this, kind, due, condition);
+        if (IsOver)
+            wait.Cancel();
+        else
+        {
+            _waits.Add(wait);
+            Waits.Add(wait);
+        }
+        return wait;
+    }
+
+    internal void Forget(Wait wait) => _waits.Remove(wait);
+}

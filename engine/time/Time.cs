@@ -1,0 +1,57 @@
+namespace ENGINE;
+
+/// <summary>The world's clock. Scaled time stands still at scale 0; real time never does.</summary>
+public static class Time
+{
+    public const float FixedStep = 1 / 60f;
+
+    static double _fixedDebt;
+
+    /// <summary>Seconds of game time since the start.</summary>
+    public static double Now { get; private set; }
+
+    /// <summary>Real seconds since the start.</summary>
+    public static double RealNow { get; private set; }
+
+    /// <summary>Game seconds of this frame.</summary>
+    public static float Delta { get; private set; }
+    public static float RealDelta { get; private set; }
+
+    /// <summary>The frame's game seconds, evened out over the latest frames.</summary>
+    public static float SmoothDelta { get; private set; }
+
+    public static int Frame { get; private set; }
+
+    /// <summary>How fast game time runs against real time; outlives scenes.</summary>
+    public static float Scale { get; set => field = Math.Max(0, value); } = 1;
+
+    /// <summary>The device's own clock; a test may set it.</summary>
+    public static Func<DateTimeOffset> DeviceClock { get; set; } = () => DateTimeOffset.Now;
+    public static DateTimeOffset DeviceNow => DeviceClock();
+
+    internal static void Advance(float realDelta)
+    {
+        Frame++;
+        RealDelta = realDelta;
+        Delta = realDelta * Scale;
+        RealNow += RealDelta;
+        Now += Delta;
+        SmoothDelta = Frame == 1 ? Delta : SmoothDelta + (Delta - SmoothDelta) * 0.2f;
+        _fixedDebt += Delta;
+    }
+
+    /// <summary>Whether another fixed step is due in this frame.</summary>
+    internal static bool TakeFixedStep()
+    {
+        if (_fixedDebt < FixedStep - 1e-6)
+            return false;
+        _fixedDebt -= FixedStep;
+        return true;
+    }
+
+    internal static void Reset()
+    {
+        (Now, RealNow, Delta, RealDelta, SmoothDelta, Frame, Scale, _fixedDebt) = (0, 0, 0, 0, 0, 0, 1, 0);
+        DeviceClock = () => DateTimeOffset.Now;
+    }
+}

@@ -1,0 +1,109 @@
+using ENGINE;
+
+namespace TESTS.ENGINE;
+
+public class WaitTests : WorldTest
+{
+    sealed class Waiter : SceneComponent
+    {
+        public readonly List<string> Log = [];
+
+        public async Work<string> Wait(Lifetime life, float seconds)
+        {
+            Log.Add("begun");
+            try
+            {
+                await life.Seconds(seconds);
+                Log.Add("due");
+                return "result";
+            }
+            finally
+            {
+                Log.Add("left");
+            }
+        }
+
+        public async Work<string> Ask(Lifetime life) => await Wait(life, 1) ?? "none";
+
+        public Lifetime Active => WhileActive;
+        public Lifetime Existing => WhileExists;
+    }
+
+    static Waiter Create() => SceneObject.Create("waiter").Add<Waiter>();
+
+    [Theory]
+    [InlineData(0f, 1)]
+    [InlineData(0.1f, 6)]
+    public void Resumes_in_the_frame_in_which_its_time_ends(float seconds, int frames)
+    {
+        var waiter = Create();
+        var work = waiter.Wait(waiter.Active, seconds);
+        for (var i = 1; i < frames; i++)
+            World.Step();
+        Assert.Equal(["begun"], waiter.Log);
+        World.Step();
+        Assert.Equal(["begun", "due", "left"], waiter.Log);
+        Assert.Equal("result", work.GetResult());
+    }
+
+    [Fact]
+    public void Ends_with_its_owner_and_its_caller_gets_nothing()
+    {
+        var waiter = Create();
+        var active = waiter.Ask(waiter.Active);
+        var existing = waiter.Ask(waiter.Existing);
+        waiter.Object.SetActive(false);
+        Assert.Equal("none", active.GetResult());
+        Assert.False(existing.IsCompleted);
+        World.Run(1.1f);
+        Assert.Equal("result", existing.GetResult());
+        Assert.True(waiter.Active.IsOver);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Game_time_stands_still_at_scale_zero()
+    {
+        var waiter = Create();
+        var work = waiter.Wait(waiter.Active, 0.5f);
+        Time.Scale = 0;
+        World.Run(1);
+        Assert.False(work.IsCompleted);
+        Time.Scale = 1;
+        World.Run(0.6f);
+        Assert.True(work.IsCompleted);
+    }
+
+    [Fact]
+    public void A_failure_that_nobody_awaits_is_logged()
+    {
+        _ = Fail();
+        World.Run(0.1f);
+        Assert.Contains("lost?", Assert.Single(Errors));
+
+        static async Work Fail()
+        {
+            await Scenes.Life.NextFrame();
+            throw new InvalidOperationException("lost?");
+        }
+    }
+
+    [Fact]
+    public void Awaited_tasks_of_other_threads_resume_in_the_frame()
+    {
+        var thread = 0;
+        _ = Read();
+        for (var i = 0; i < 500 && thread == 0; i++)
+        {
+            World.Step();
+            Thread.Sleep(1);
+        }
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+
+        async Work Read()
+        {
+            await Task.Run(() => Thread.Sleep(5));
+            thread = Environment.CurrentManagedThreadId;
+        }
+    }
+}
