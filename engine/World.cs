@@ -30,6 +30,12 @@ public static class World
         Scenes.SwitchIfAsked();
     }
 
+    /// <summary>Shows the world, then the interface on top. Only a window calls this.</summary>
+    internal static void Draw()
+    {
+        Raylib_cs.Raylib.ClearBackground(Raylib_cs.Color.Black);
+    }
+
     /// <summary>Runs as many frames as the seconds hold.</summary>
     public static void Run(float seconds)
     {
@@ -46,6 +52,7 @@ public static class World
         Waits.Clear();
         MainThread.Clear();
         Failures.Report();
+        App.Reset();
         Time.Reset();
         Log.Clear();
     }
