@@ -1,3 +1,4 @@
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 
 namespace ENGINE;
@@ -17,6 +18,8 @@ public static class World
         MainThread.Enter();
         Time.Advance(seconds);
         Input.Step();
+        PointerRoute.Step();
+        Focus.Step();
         CallLists.RunStarts();
         while (Time.TakeFixedStep())
         {
@@ -31,6 +34,7 @@ public static class World
         Failures.Report();
         Graveyard.Clear();
         Scenes.SwitchIfAsked();
+        Canvases.Step();
     }
 
     /// <summary>Shows the world, then the interface on top. Only a window calls this.</summary>
