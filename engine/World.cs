@@ -1,3 +1,5 @@
+using ENGINE.INPUT;
+
 namespace ENGINE;
 
 /// <summary>
@@ -14,6 +16,7 @@ public static class World
     {
         MainThread.Enter();
         Time.Advance(seconds);
+        Input.Step();
         CallLists.RunStarts();
         while (Time.TakeFixedStep())
         {
