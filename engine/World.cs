@@ -1,3 +1,4 @@
+using ENGINE.ANIMATION;
 using ENGINE.INPUT;
 
 namespace ENGINE;
@@ -26,6 +27,7 @@ public static class World
         CallLists.RunUpdates();
         MainThread.RunPosted();
         Waits.RunDue();
+        Animator.StepAll();
         CallLists.RunLateUpdates();
         Waits.RunEndOfFrame();
         Failures.Report();
