@@ -1,5 +1,8 @@
+using ENGINE.ANIMATION;
+using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
+using ENGINE.TWEENS;
 
 namespace ENGINE;
 
@@ -29,7 +32,10 @@ public static class World
         CallLists.RunUpdates();
         MainThread.RunPosted();
         Waits.RunDue();
+        Animator.StepAll();
         CallLists.RunLateUpdates();
+        Tweens.Step();
+        VirtualCameras.Step();
         Waits.RunEndOfFrame();
         Failures.Report();
         Graveyard.Clear();
