@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CANVAS;
 
 /// <summary>
@@ -24,7 +26,6 @@ public sealed class BurstEffect : Graphic
 
     [NonSerialized] readonly List<Particle> _particles = [];
     [NonSerialized] readonly List<(float Time, int Count)> _bursts = [];
-    [NonSerialized] readonly RichText _rich = new();
     [NonSerialized] Link<SceneObject> _attractor;
     [NonSerialized] Vector2 _target;
     [NonSerialized] float _clock, _length;
@@ -59,8 +60,6 @@ public sealed class BurstEffect : Graphic
                 _particles.Add(new Particle(time + i * _delay, distance * new Vector2(MathF.Cos(angle), MathF.Sin(angle))));
                 _length = Math.Max(_length, time + i * _delay + _flightTime);
             }
-        _rich.Read(_text, isBold: true);
-        _rich.Break(float.MaxValue);
     }
 
     protected override void OnUpdate()
@@ -83,7 +82,7 @@ public sealed class BurstEffect : Graphic
         OnEndEvent.Invoke();
     }
 
-    internal override void Draw(in Shown shown, Brush brush)
+    internal override void Draw(in Shown shown)
     {
         if (!_isPlaying)
             return;
@@ -94,11 +93,10 @@ public sealed class BurstEffect : Graphic
                 continue;
             var place = Vector2.Lerp(particle.Throw * Out(Math.Min(1, t * 2.5f)), _target, t * t * t);
             var size = new Vector2(_size) * Math.Min(1, t * 8) * (1 - 0.3f * t);
-            brush.Sprite(shown, place - size / 2, size, _sprite, Color.White, new Area(place - size / 2, place + size / 2));
+            Surface.Draw(_sprite, place - size / 2, size, Color.White.WithAlpha(shown.Alpha), (Vector2.Zero, Vector2.One));
         }
         var shownFor = Math.Clamp(_clock / Math.Max(0.01f, _length), 0, 1);
-        if (_rich.Lines.Count > 0)
-            brush.Line(shown, _rich, _rich.Lines[0], new Vector2(-_rich.Lines[0].Width * 15, 30 + 50 * Out(shownFor)), 30, Color.White.WithAlpha(1 - shownFor * shownFor));
+        Draw2D.Text(Fonts.Bold, _text, new Vector2(-Fonts.Bold.Measure(_text, 30) / 2, 30 + 50 * Out(shownFor)), 30, Color.White.WithAlpha((1 - shownFor * shownFor) * shown.Alpha));
 
         static float Out(float t) => 1 - (1 - t) * (1 - t);
     }

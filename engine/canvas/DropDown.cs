@@ -1,3 +1,4 @@
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 
 namespace ENGINE.CANVAS;

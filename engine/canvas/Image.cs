@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CANVAS;
 
 /// <summary>Which side a partly filled image grows from.</summary>
@@ -26,34 +28,33 @@ public sealed class Image : Graphic
 
     internal override bool BlocksPointer => _sprite is not null || _panel is not null;
 
-    internal override void Draw(in Shown shown, Brush brush)
+    internal override void Draw(in Shown shown)
     {
-        if (_fillAmount <= 0 || _color.A <= 0)
+        if (_fillAmount <= 0 || _color.A <= 0 && shown.Light == 0)
             return;
         var (corner, size) = (shown.Rect.Corner, shown.Rect.Laid);
         if (_panel is not null)
-            brush.Panel(shown, corner, size, _panel, _color, Part(corner, size));
+            Surface.Draw(shown, corner, size, _panel, _color, _fillAmount < 1 ? Filled(corner, corner + size) : null);
         if (_sprite is null)
             return;
         if (keepShape)
         {
-            var own = _sprite.Size;
-            var fitted = own * Math.Min(size.X / own.X, size.Y / own.Y);
+            var fitted = _sprite.Size * Math.Min(size.X / _sprite.Size.X, size.Y / _sprite.Size.Y);
             (corner, size) = (corner + (size - fitted) / 2, fitted);
         }
-        brush.Sprite(shown, corner, size, _sprite, _color, Part(corner, size));
+        Surface.Draw(_sprite, corner, size, _color.Faded(shown.Alpha), Filled(Vector2.Zero, Vector2.One));
     }
 
-    /// <summary>The filled part of the rectangle.</summary>
-    Area Part(Vector2 corner, Vector2 size)
+    /// <summary>The filled part between two corners.</summary>
+    (Vector2, Vector2) Filled(Vector2 low, Vector2 high)
     {
-        var (low, high, rest) = (corner, corner + size, (1 - _fillAmount) * size);
+        var rest = (1 - _fillAmount) * (high - low);
         return fillFrom switch
         {
-            FillFrom.LEFT => new Area(low, high - new Vector2(rest.X, 0)),
-            FillFrom.RIGHT => new Area(low + new Vector2(rest.X, 0), high),
-            FillFrom.BOTTOM => new Area(low, high - new Vector2(0, rest.Y)),
-            _ => new Area(low + new Vector2(0, rest.Y), high),
+            FillFrom.LEFT => (low, high - new Vector2(rest.X, 0)),
+            FillFrom.RIGHT => (low + new Vector2(rest.X, 0), high),
+            FillFrom.BOTTOM => (low, high - new Vector2(0, rest.Y)),
+            _ => (low + new Vector2(0, rest.Y), high),
         };
     }
 }

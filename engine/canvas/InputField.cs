@@ -1,3 +1,4 @@
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 
 namespace ENGINE.CANVAS;
@@ -110,12 +111,12 @@ public sealed class InputField : Control
         (_caret, _movedAt) = (best, Time.RealNow);
     }
 
-    internal override void Draw(in Shown shown, Brush brush)
+    internal override void Draw(in Shown shown)
     {
         if (!_isEditing || label is null || (Time.RealNow - _movedAt) % (2 * BlinkSeconds) >= BlinkSeconds)
             return;
         var pen = label.PenAt(_caret) + new Vector2(label.Object.LocalPosition.X, label.Object.LocalPosition.Y);
-        brush.Fill(shown, pen, new Vector2(2, label.Size * 1.3f), Theme.Current["ACCENT", Color.White]);
+        Draw2D.Box(pen - new Vector2(1, label.Size * 0.25f), new Vector2(2, label.Size * 1.2f), Theme.Current["ACCENT", Color.White]);
     }
 
     void MoveCaret(object reader)

@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CANVAS;
 
 public enum TextAlign { LEFT, CENTER, RIGHT }
@@ -77,7 +79,7 @@ public sealed class Label : Graphic, IMeasured
 
     internal RichText Letters => Broken(Object.Rect.Laid.X);
 
-    /// <summary>Where the pen stands before a character, in the part's own frame: left and at the line's foot.</summary>
+    /// <summary>Where the pen stands before a character, in the part's own frame: on the base line.</summary>
     internal Vector2 PenAt(int index)
     {
         var rich = Letters;
@@ -90,7 +92,7 @@ public sealed class Label : Graphic, IMeasured
         return LineStart(rich, line) + new Vector2(x * Size, 0);
     }
 
-    internal override void Draw(in Shown shown, Brush brush)
+    internal override void Draw(in Shown shown)
     {
         var rich = Letters;
         var (size, left) = (Size, MaxVisible);
@@ -101,12 +103,12 @@ public sealed class Label : Graphic, IMeasured
             {
                 var letter = rich.Letters[at];
                 if (letter.Sign != ' ')
-                    brush.Letter(shown, letter.Sign, letter.IsBold, pen + new Vector2(letter.X * size, 0), size, letter.Color is { } own ? own.Faded(_color.A) : _color);
+                    Draw2D.Sign(RichText.FontOf(letter.IsBold), letter.Sign, pen + new Vector2(letter.X * size, 0), size, (letter.Color?.Faded(_color.A) ?? _color).Faded(shown.Alpha));
             }
         }
     }
 
-    /// <summary>The lower left corner of a line's box.</summary>
+    /// <summary>Where a line's text begins, on its base line.</summary>
     Vector2 LineStart(RichText rich, int line)
     {
         var (corner, room) = (Object.Rect.Corner, Object.Rect.Laid);
@@ -114,7 +116,7 @@ public sealed class Label : Graphic, IMeasured
         var all = Math.Max(1, rich.Lines.Count) * height;
         var top = stand switch { TextStand.TOP => room.Y, TextStand.BOTTOM => all, _ => (room.Y + all) / 2 };
         var left = _align switch { TextAlign.LEFT => 0, TextAlign.RIGHT => room.X - width, _ => (room.X - width) / 2 };
-        return corner + new Vector2(left, top - (line + 1) * height);
+        return corner + new Vector2(left, top - (line + 0.5f) * height - Size * RichText.MiddleHeight);
     }
 
     RichText Read()

@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CANVAS;
 
 /// <summary>A part as it stands in the picture of this frame.</summary>
@@ -53,15 +55,16 @@ static class Picture
         }
     }
 
-    public static void Draw(Brush brush)
+    public static void Draw()
     {
         foreach (var shown in _shown)
         {
             if (shown.Part.IsGone || shown.Alpha <= 0)
                 continue;
+            (Draw2D.ToScreen, Draw2D.Clip) = (shown.ToScreen, (shown.Clip.Min, shown.Clip.Max));
             foreach (var component in shown.Part.ComponentList)
                 if (component is Graphic { IsLive: true } graphic)
-                    graphic.Draw(shown, brush);
+                    graphic.Draw(shown);
         }
     }
 

@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CANVAS;
 
 /// <summary>A character as it is shown: its colour where the text names one, and its place in its line.</summary>
@@ -25,6 +27,9 @@ sealed class RichText
         ["yellow"] = Of("ffd75a"), ["orange"] = Of("ff9a3c"), ["purple"] = Of("b78aff"), ["grey"] = Of("9a9a9a"), ["gray"] = Of("9a9a9a"),
     };
 
+    /// <summary>Half the height of a capital letter, which stands in the middle of its line.</summary>
+    public const float MiddleHeight = 0.3635f;
+
     readonly List<Letter> _letters = [];
     readonly List<TextLine> _lines = [];
     readonly Stack<Color?> _colors = new();
@@ -34,6 +39,8 @@ sealed class RichText
 
     /// <summary>The widest line if nothing has to be broken.</summary>
     public float NaturalWidth { get; private set; }
+
+    public static Font FontOf(bool isBold) => isBold ? Fonts.SemiBold : Fonts.Regular;
 
     public void Read(string text, bool isBold, bool isPlain = false)
     {
@@ -47,7 +54,9 @@ sealed class RichText
             if (text[i] == '\r')
                 continue;
             var letter = new Letter { Sign = text[i], IsBold = isBold || bold > 0, Color = _colors.Count > 0 ? _colors.Peek() : null };
-            letter.Width = letter.Sign == '\n' ? 0 : Typeface.WidthOf(letter.Sign, letter.IsBold);
+            letter.Width = letter.Sign == '\n' ? 0 : FontOf(letter.IsBold).WidthOf(letter.Sign);
+            if (_letters.Count > 0 && _letters[^1].IsBold == letter.IsBold)
+                CloseUp(FontOf(letter.IsBold).Kerning(_letters[^1].Sign, letter.Sign), ref x);
             _letters.Add(letter);
             x = letter.Sign == '\n' ? 0 : x + letter.Width;
             widest = Math.Max(widest, x);
@@ -84,6 +93,14 @@ sealed class RichText
         }
         if (letters.Length > 0)
             End(letters, start, letters.Length);
+    }
+
+    void CloseUp(float kerning, ref float x)
+    {
+        if (kerning == 0)
+            return;
+        System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_letters)[^1].Width += kerning;
+        x += kerning;
     }
 
     void End(Span<Letter> letters, int start, int end)

@@ -9,7 +9,7 @@ public sealed class ScrollBar : Graphic, IPointerPress, IDragBegin, IDrag
 
     int Axis => horizontal ? 0 : 1;
 
-    internal override void Draw(in Shown shown, Brush brush)
+    internal override void Draw(in Shown shown)
     {
         if (area is null || panel is null || area.Window[Axis] is not (> 0 and < 1))
             return;
@@ -18,7 +18,7 @@ public sealed class ScrollBar : Graphic, IPointerPress, IDragBegin, IDrag
         var room = size[Axis] - length;
         corner[Axis] += room * (horizontal ? area.Value.X : 1 - area.Value.Y);
         size[Axis] = length;
-        brush.Panel(shown, corner, size, panel, Color.White, new Area(corner, corner + size));
+        Surface.Draw(shown, corner, size, panel, Color.White);
     }
 
     void IPointerPress.OnPointerPress(PointerEvent pointer) => Follow(pointer);

@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.DRAWING;
 
 namespace TESTS.ENGINE;
 
@@ -9,13 +10,13 @@ public class TextTests : CanvasTest
     [InlineData("one two three", "one two|three")]
     [InlineData("one\r\ntwo", "one|two")]
     [InlineData("<color=#FF0000FF>one</color> <b>two</b> 3 < 4", "one two 3|< 4")]
-    [InlineData("abcdefghijklmnopqr", "abcdefghi|jklmnopqr")]
+    [InlineData("nnnnnnnnnnnn", "nnnnnnnnn|nnn")]
     [InlineData("one\n\ntwo\n", "one||two|")]
     public void Lines_break_at_blanks_and_marks_take_no_room(string text, string lines)
     {
         var rich = new RichText();
         rich.Read(text, isBold: false);
-        rich.Break(9.01f * Typeface.WidthOf('n', false));
+        rich.Break(9.01f * Fonts.Regular.WidthOf('n'));
         var signs = string.Concat(rich.Letters.Select(letter => letter.Sign));
         Assert.Equal(lines, string.Join('|', rich.Lines.Select(line => signs[line.Start..line.End].TrimEnd())));
     }
