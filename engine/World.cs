@@ -47,6 +47,7 @@ public static class World
     internal static void Draw()
     {
         Raylib_cs.Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Canvases.Draw();
     }
 
     /// <summary>Runs as many frames as the seconds hold.</summary>

@@ -1,12 +1,10 @@
-using ENGINE.CONTENT;
-
 namespace ENGINE.CANVAS;
 
 /// <summary>
 /// Where in its parent a part holds on, from 0 0 at the lower left to 1 1 at the upper right. An axis on which
 /// both ends differ is stretched.
 /// </summary>
-public readonly record struct Anchor(Vector2 Min, Vector2 Max) : IWritten<Anchor>
+public readonly record struct Anchor(Vector2 Min, Vector2 Max)
 {
     public static readonly Anchor None = new(-Vector2.One, -Vector2.One);
     public static readonly Anchor Fill = new(Vector2.Zero, Vector2.One);
@@ -18,7 +16,7 @@ public readonly record struct Anchor(Vector2 Min, Vector2 Max) : IWritten<Anchor
     /// Reads "fill", "center", a side ("top": a strip along it) or a corner ("bottom right"), and "top center"
     /// and the like for the middle of a side.
     /// </summary>
-    public static bool TryRead(string words, INames names, out Anchor anchor)
+    public static bool TryRead(string words, out Anchor anchor)
     {
         anchor = Fill;
         if (words == "fill")

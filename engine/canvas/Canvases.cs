@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CANVAS;
 
 /// <summary>All canvases that are switched on: laid out, then gathered into the picture, at the end of each frame.</summary>
@@ -19,6 +21,14 @@ static class Canvases
             canvas.LayOut();
         Sort();
         Picture.Gather(_layers);
+    }
+
+    public static void Draw()
+    {
+        Draw2D.Begin(Window.Size);
+        Picture.Draw();
+        Focus.Draw();
+        Draw2D.End();
     }
 
     /// <summary>Few canvases that rarely change their order, so each finds its place from the end.</summary>

@@ -1,3 +1,4 @@
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 
 namespace ENGINE.CANVAS;
@@ -202,6 +203,23 @@ public static class Focus
             : Vector2.Zero;
 
         static bool Repeats(Key key, GamepadButton button) => Input.Repeats(key, _reader) || Input.WasPressed(button);
+    }
+
+    /// <summary>The ring around the part that the keys mean.</summary>
+    internal static void Draw()
+    {
+        if (!KeysLead || Current is not { ShowsRing: true } control)
+            return;
+        foreach (var shown in Picture.Parts)
+        {
+            if (shown.Part != control.Object)
+                continue;
+            var theme = Theme.Current;
+            var reach = new Vector2(theme.ring + theme.ringGap);
+            var radius = control.Object.Get<Image>()?.Panel?.radius ?? 8;
+            (Draw2D.ToScreen, Draw2D.Clip) = (shown.ToScreen, (shown.Clip.Min - reach * 2, shown.Clip.Max + reach * 2));
+            Draw2D.Box(shown.Rect.Corner - reach, shown.Rect.Laid + 2 * reach, theme["ACCENT", Color.White], radius + reach.X, theme.ring);
+        }
     }
 
     static void ShareKeyboard()

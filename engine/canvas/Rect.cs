@@ -6,7 +6,6 @@ namespace ENGINE.CANVAS;
 /// The rectangle of a part on a canvas, in interface units with y up. The object's own position is the point
 /// of its pivot, so whatever moves, turns or scales the object does so with its picture.
 /// </summary>
-[PartSettings]
 public sealed class Rect : SceneComponent
 {
     /// <summary>Without one a part fills its parent, or lies in its middle if it has a size.</summary>

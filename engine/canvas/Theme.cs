@@ -25,7 +25,11 @@ public sealed class Theme : Asset, IPalette
     public float ring = 3;
     public float ringGap = 3;
 
-    public static Theme Current { get; set; } = new();
+    static readonly Theme _plain = new();
+    static Theme? _main;
+
+    /// <summary>The theme MAIN of the content; a plain one where there is none.</summary>
+    public static Theme Current => (_main ??= Content.Get<Theme>("MAIN")) ?? _plain;
 
     public IReadOnlyDictionary<string, Color> Colors => colors;
 

@@ -26,7 +26,7 @@ public abstract class CanvasTest : WorldTest
     {
         var part = SceneObject.Create(name, parent);
         if (anchor != "")
-            part.Rect.Anchor = Anchor.TryRead(anchor, null!, out var read) ? read : throw new ArgumentException(anchor);
+            part.Rect.Anchor = Anchor.TryRead(anchor, out var read) ? read : throw new ArgumentException(anchor);
         part.Rect.OwnSize = new Vector2(width, height);
         return part;
     }
