@@ -1,5 +1,6 @@
 using ENGINE.ANIMATION;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 
 namespace ENGINE;
 
@@ -21,6 +22,7 @@ public static class World
         CallLists.RunStarts();
         while (Time.TakeFixedStep())
         {
+            Simulation.Step();
             CallLists.RunFixedUpdates();
         }
         CallLists.RunStarts();
