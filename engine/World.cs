@@ -1,6 +1,8 @@
 using ENGINE.ANIMATION;
+using ENGINE.CAMERAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using ENGINE.TWEENS;
 
 namespace ENGINE;
 
@@ -31,6 +33,8 @@ public static class World
         Waits.RunDue();
         Animator.StepAll();
         CallLists.RunLateUpdates();
+        Tweens.Step();
+        VirtualCameras.Step();
         Waits.RunEndOfFrame();
         Failures.Report();
         Graveyard.Clear();
