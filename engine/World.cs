@@ -2,6 +2,7 @@ using ENGINE.ANIMATION;
 using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using ENGINE.TWEENS;
 
 namespace ENGINE;
@@ -26,6 +27,7 @@ public static class World
         CallLists.RunStarts();
         while (Time.TakeFixedStep())
         {
+            Simulation.Step();
             CallLists.RunFixedUpdates();
         }
         CallLists.RunStarts();
