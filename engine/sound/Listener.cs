@@ -1,6 +1,8 @@
+using ENGINE.CAMERAS;
+
 namespace ENGINE.SOUND;
 
-/// <summary>The ears of the player. The camera system puts them where the picture is taken from.</summary>
+/// <summary>The ears of the player: at the camera, or where they are put while there is none.</summary>
 public static class Listener
 {
     public static Vector3 Position { get; set; }
@@ -8,7 +10,12 @@ public static class Listener
 
     internal static Motion Motion { get; private set; }
 
-    internal static void Step(float seconds) => Motion = Motion.To(Position, seconds);
+    internal static void Step(float seconds)
+    {
+        if (VirtualCameras.Real is { } camera)
+            (Position, Rotation) = (camera.Position, camera.Rotation);
+        Motion = Motion.To(Position, seconds);
+    }
 
     internal static void Reset() => (Position, Rotation, Motion) = (Vector3.Zero, Quaternion.Identity, default);
 }

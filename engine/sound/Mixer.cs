@@ -135,11 +135,11 @@ public static class Mixer
     static void ClearEnded()
     {
         var kept = 0;
-        foreach (var voice in _voices)
-            if (voice.IsOver)
-                _idle.Push(voice);
+        for (var i = 0; i < _voices.Count; i++)
+            if (_voices[i].IsOver)
+                _idle.Push(_voices[i]);
             else
-                _voices[kept++] = voice;
+                _voices[kept++] = _voices[i];
         _voices.RemoveRange(kept, _voices.Count - kept);
     }
 

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using ENGINE.CONTENT;
 
 namespace ENGINE.SOUND;
 
@@ -40,7 +41,7 @@ sealed class Recording
     {
         try
         {
-            return _sound.file.Length > 0 ? SoundFile.Read(_sound.file) : Studio.Render(_sound);
+            return _sound.file.Length > 0 ? SoundFile.Read(Path.Combine(Content.Folder, _sound.file)) : Studio.Render(_sound);
         }
         catch (Exception failure)
         {

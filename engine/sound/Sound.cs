@@ -6,7 +6,7 @@ namespace ENGINE.SOUND;
 /// A sound or a piece of music: a recipe of layers, or a file. A variant that changes nothing is another take
 /// of the same sound, since chance falls differently for each name.
 /// </summary>
-public sealed class Sound : Asset
+public sealed class Sound : Asset, IChecked
 {
     /// <summary>In seconds; 0 ends with the last layer.</summary>
     public float length;
@@ -34,4 +34,16 @@ public sealed class Sound : Asset
 
     /// <summary>How long it sounds, in seconds.</summary>
     public float Length => Recording.Of(this).Frames / (float)Mixer.Rate;
+
+    void IChecked.Check(Problems problems)
+    {
+        if (layers.Count == 0 == (file.Length == 0))
+            problems.Add($"{Name} wants either layers or a file");
+        if (tempo <= 0)
+            problems.Add("tempo is the number of beats in a minute: it must be above 0");
+        if (length <= 0 && layers.Exists(layer => layer.every.Max > 0) && !layers.Exists(layer => layer.notes.Count > 0))
+            problems.Add($"{Name} has no length, so nobody knows how often \"every\" comes");
+        if (loop && length <= 0 && !layers.Exists(layer => layer.notes.Count > 0) && file.Length == 0)
+            problems.Add($"{Name} loops and needs a length");
+    }
 }

@@ -1,10 +1,12 @@
+using ENGINE.CONTENT;
+
 namespace ENGINE.SOUND;
 
 /// <summary>
 /// One ingredient of a sound: strikes of one kind, once, in bursts or as notes. Where a span is written
 /// ("0.4..1"), every strike draws its own number. Courses are written over the seconds of a strike.
 /// </summary>
-public sealed class SoundLayer
+public sealed class SoundLayer : IChecked
 {
     public Wave wave = Wave.SINE;
 
@@ -55,4 +57,12 @@ public sealed class SoundLayer
 
     /// <summary>Semitones between a left and a right voice; 0 is one voice.</summary>
     public float chorus;
+
+    void IChecked.Check(Problems problems)
+    {
+        foreach (var problem in Melody.ProblemsOf(notes))
+            problems.Add(problem);
+        if (notes.Count > 0 && step <= 0)
+            problems.Add("step is the number of beats for each note: it must be above 0");
+    }
 }
