@@ -1,6 +1,7 @@
 using ENGINE.ANIMATION;
 using ENGINE.CAMERAS;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using ENGINE.TWEENS;
 
 namespace ENGINE;
@@ -23,6 +24,7 @@ public static class World
         CallLists.RunStarts();
         while (Time.TakeFixedStep())
         {
+            Simulation.Step();
             CallLists.RunFixedUpdates();
         }
         CallLists.RunStarts();
