@@ -4,6 +4,7 @@ using ENGINE.CANVAS;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using ENGINE.SOUND;
 using ENGINE.TWEENS;
 
 namespace ENGINE;
@@ -39,6 +40,7 @@ public static class World
         CallLists.RunLateUpdates();
         Tweens.Step();
         VirtualCameras.Step();
+        Mixer.Step(Time.RealDelta);
         Waits.RunEndOfFrame();
         Failures.Report();
         Graveyard.Clear();
