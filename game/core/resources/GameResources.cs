@@ -29,7 +29,7 @@ public static class GameResources
     public static bool isInit { get; set; }
 
     /// <summary>Where the assets come from.</summary>
-    public static Func<IEnumerable<Asset>> Source { get; set; } = static () => [];
+    public static Func<IEnumerable<Asset>> Source { get; set; } = static () => Content.All<Asset>();
 
     static IEnumerable<BaseSO> Shipped => Source().OfType<BaseSO>();
 

@@ -14,8 +14,10 @@ public class GameResourcesTests : WorldTest
 
     sealed class Shelf : IDisposable
     {
+        readonly Func<IEnumerable<Asset>> _before = GameResources.Source;
+
         public Shelf(params Asset[] assets) => GameResources.Source = () => assets;
-        public void Dispose() => GameResources.Source = () => [];
+        public void Dispose() => GameResources.Source = _before;
     }
 
     static readonly HammerSO _claw = new() { Name = "CLAW" };
