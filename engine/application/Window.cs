@@ -8,6 +8,7 @@ public static class Window
     const float LongestFrame = 0.1f;
 
     static int _targetFrameRate;
+    static string _clipboard = "";
 
     public static bool IsOpen { get; private set; }
 
@@ -23,6 +24,18 @@ public static class Window
             _targetFrameRate = Math.Max(0, value);
             if (IsOpen)
                 Raylib.SetTargetFPS(_targetFrameRate);
+        }
+    }
+
+    /// <summary>What was copied in this or another program.</summary>
+    public static string Clipboard
+    {
+        get => IsOpen ? Raylib.GetClipboardText_() : _clipboard;
+        set
+        {
+            _clipboard = value;
+            if (IsOpen)
+                Raylib.SetClipboardText(value);
         }
     }
 

@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CAMERAS;
+using ENGINE.PHYSICS;
 
 namespace TESTS.ENGINE;
 
@@ -94,6 +95,24 @@ public class VirtualCameraTests : WorldTest
             before = _real.Position.X;
         }
         Assert.Equal(9.08f, before, 1);
+    }
+
+    [Fact]
+    public void It_comes_before_a_wall_at_once_and_goes_back_gently()
+    {
+        var camera = Camera(1);
+        (camera.Follow, camera.FollowOffset, camera.Walls) = (_hero, new Vector3(0, 1, -5), LayerMask.Of(3));
+        var wall = SceneObject.Create("wall");
+        wall.Layer = 3;
+        wall.Position = new Vector3(0, 0, -3);
+        wall.Add<BoxCollider>().Size = new Vector3(10, 10, 1);
+        World.Step();
+        Assert.InRange(_real.Position.Z, -2.49f, -2);
+        wall.Layer = 4;
+        World.Step();
+        Assert.InRange(_real.Position.Z, -3, -2);
+        World.Run(2);
+        Near(new Vector3(0, 1, -5), _real.Position, 0.01f);
     }
 
     [Fact]
