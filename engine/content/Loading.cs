@@ -140,7 +140,7 @@ sealed class Loading
             type = head.Name.StartsWith('_') ? Classes.Find(head.Class, typeof(object)) : null;
             if (type is null)
             {
-                Problems.Add(entry, $"there is no class {head.Class} to make a thing of{Closest.Hint(head.Class, Classes.NamesFor(typeof(Asset)))}");
+                Problems.Add(entry, Classes.Explain(head.Class, typeof(Asset), "class of things"));
                 return;
             }
         }

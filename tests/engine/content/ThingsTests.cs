@@ -101,7 +101,7 @@ public class ThingsTests : WorldTest
     /// <summary>The whole of a wrong file, and all that is said about it.</summary>
     public static TheoryData<string, string[]> WrongFiles => new()
     {
-        { "BeestSO WOLF:", ["1: there is no class BeestSO to make a thing of (did you mean BeastSO?)"] },
+        { "BeestSO WOLF:", ["1: there is no class of things BeestSO (did you mean BeastSO?)"] },
         { "BeastSO WOLF:\n  tempr: WILD", ["2: BeastSO has no field tempr (did you mean temper?)"] },
         { "BeastSO WOLF: {temper: WILDE}", ["1: Temper has no WILDE (did you mean WILD?)"] },
         { "BeastSO WOLF: {Seen: 3}", ["1: BeastSO has no field Seen (did you mean seen or sleep?)"] },
