@@ -100,6 +100,8 @@ static class Picture
                 case Clip:
                     clips = true;
                     break;
+                case WorldPin { IsInSight: false }:
+                    return;
                 case CanvasGroup group:
                     alpha *= group.Alpha;
                     blocks &= group.BlocksPointer;
