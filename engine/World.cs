@@ -3,6 +3,7 @@ using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using ENGINE.SOUND;
 using ENGINE.TWEENS;
 
 namespace ENGINE;
@@ -38,6 +39,7 @@ public static class World
         CallLists.RunLateUpdates();
         Tweens.Step();
         VirtualCameras.Step();
+        Mixer.Step(Time.RealDelta);
         Waits.RunEndOfFrame();
         Failures.Report();
         Graveyard.Clear();

@@ -1,3 +1,4 @@
+using ENGINE.SOUND;
 using Raylib_cs;
 
 namespace ENGINE;
@@ -53,6 +54,7 @@ public static class Window
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(960, 540);
         IsOpen = true;
+        SoundDevice.Open();
         TargetFrameRate = _targetFrameRate;
         try
         {
@@ -64,6 +66,7 @@ public static class Window
         {
             App.NoticeQuit();
             World.Reset();
+            SoundDevice.Close();
             IsOpen = false;
             Raylib.CloseWindow();
         }

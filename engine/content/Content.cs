@@ -11,6 +11,9 @@ public static class Content
     static string _folder = "";
     static int _frame, _requests;
 
+    /// <summary>Where the content was read from.</summary>
+    public static string Folder => _folder;
+
     /// <summary>Reads a folder and checks it. Nothing of it can be used if there are problems.</summary>
     public static IReadOnlyList<Problem> Load(string folder)
     {
