@@ -12,6 +12,8 @@ public sealed class DropDown : Control, IPointerClick, ICancel
     /// <summary>Raised with the position of the option that the player picked.</summary>
     public SceneEvent<int> OnValueChangedEvent = new();
 
+    public List<string> options = [];
+
     public Label? caption;
     public Image? icon;
 
@@ -68,6 +70,12 @@ public sealed class DropDown : Control, IPointerClick, ICancel
     }
 
     public void OnCancel() => Close();
+
+    protected override void OnCreate()
+    {
+        foreach (var option in options)
+            _options.Add((option, null));
+    }
 
     protected override void OnEnable() => Show();
 

@@ -34,7 +34,7 @@ public sealed class Image : Graphic
             return;
         var (corner, size) = (shown.Rect.Corner, shown.Rect.Laid);
         if (_panel is not null)
-            Surface.Draw(shown, corner, size, _panel, _color, _fillAmount < 1 ? Filled(corner, corner + size) : null);
+            DrawPanel(shown, corner, size, _panel);
         if (_sprite is null)
             return;
         if (keepShape)
@@ -43,6 +43,19 @@ public sealed class Image : Graphic
             (corner, size) = (corner + (size - fitted) / 2, fitted);
         }
         Surface.Draw(_sprite, corner, size, _color.Faded(shown.Alpha), Filled(Vector2.Zero, Vector2.One));
+    }
+
+    /// <summary>A filled part ends round like the whole, down to a drop that is cut off.</summary>
+    void DrawPanel(in Shown shown, Vector2 corner, Vector2 size, PanelStyle panel)
+    {
+        if (_fillAmount >= 1)
+        {
+            Surface.Draw(shown, corner, size, panel, _color);
+            return;
+        }
+        var (from, to) = Filled(corner, corner + size);
+        var drop = Vector2.Min(size, Vector2.Max(to - from, new Vector2(2 * Math.Min(panel.radius, Math.Min(size.X, size.Y) / 2))));
+        Surface.Draw(shown, from == corner ? corner : to - drop, drop, panel, _color, (from, to));
     }
 
     /// <summary>The filled part between two corners.</summary>

@@ -108,14 +108,15 @@ public sealed class InputField : Control
         for (var i = 0; i <= _text.Length; i++)
             if (MathF.Abs(label.PenAt(i).X - point.X) is var distance && distance < nearest)
                 (best, nearest) = (i, distance);
-        (_caret, _movedAt) = (best, Time.RealNow);
+        PutCaret(best);
     }
 
     internal override void Draw(in Shown shown)
     {
         if (!_isEditing || label is null || (Time.RealNow - _movedAt) % (2 * BlinkSeconds) >= BlinkSeconds)
             return;
-        var pen = label.PenAt(_caret) + new Vector2(label.Object.LocalPosition.X, label.Object.LocalPosition.Y);
+        var place = Object.ToLocal(label.Object.ToWorld(new Vector3(label.PenAt(_caret), 0)));
+        var pen = new Vector2(place.X, place.Y);
         Draw2D.Box(pen - new Vector2(1, label.Size * 0.25f), new Vector2(2, label.Size * 1.2f), Theme.Current["ACCENT", Color.White]);
     }
 
@@ -127,7 +128,24 @@ public sealed class InputField : Control
             : Input.WasPressed(Key.END, reader) ? _text.Length
             : _caret;
         if (caret != _caret)
-            (_caret, _movedAt) = (Math.Clamp(caret, 0, _text.Length), Time.RealNow);
+            PutCaret(caret);
+    }
+
+    void PutCaret(int caret)
+    {
+        (_caret, _movedAt) = (Math.Clamp(caret, 0, _text.Length), Time.RealNow);
+        ScrollToCaret();
+    }
+
+    /// <summary>Moves a text that is longer than its view, so that the caret shows.</summary>
+    void ScrollToCaret()
+    {
+        if (label?.Object.Parent is not { } view)
+            return;
+        var rect = label.Object.Rect;
+        var (x, shift) = (label.PenAt(_caret).X - rect.Corner.X, rect.AnchoredPosition.X);
+        shift = Math.Clamp(shift, -x, Math.Max(-x, view.Rect.Laid.X - rect.MarginSize.X - x));
+        rect.AnchoredPosition = new Vector2(Math.Min(0, shift), 0);
     }
 
     void Write(string typed)
@@ -142,7 +160,7 @@ public sealed class InputField : Control
     void Change(string text, int caret)
     {
         Text = text;
-        (_caret, _movedAt) = (Math.Clamp(caret, 0, _text.Length), Time.RealNow);
+        PutCaret(caret);
     }
 
     void Show()

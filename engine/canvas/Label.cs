@@ -4,6 +4,9 @@ namespace ENGINE.CANVAS;
 
 public enum TextAlign { LEFT, CENTER, RIGHT }
 
+/// <summary>What happens to a text that is too long for its part: it takes more lines, gets smaller, or goes on beyond the edge.</summary>
+public enum TextFlow { WRAP, SHRINK, OVERFLOW }
+
 /// <summary>Where a text stands in a rectangle that is higher.</summary>
 public enum TextStand { MIDDLE, TOP, BOTTOM }
 
@@ -13,7 +16,7 @@ public enum TextStand { MIDDLE, TOP, BOTTOM }
 /// </summary>
 public sealed class Label : Graphic, IMeasured
 {
-    const float LineHeight = 1.3f;
+    const float LineHeight = 1.3f, Smallest = 0.6f;
 
     string _text = "";
 
@@ -21,7 +24,7 @@ public sealed class Label : Graphic, IMeasured
     float _size;
     Color _color = Color.White;
     public bool bold;
-    public bool wrap = true;
+    public TextFlow flow;
     TextAlign _align;
     public TextStand stand;
 
@@ -79,6 +82,9 @@ public sealed class Label : Graphic, IMeasured
 
     internal RichText Letters => Broken(Object.Rect.Laid.X);
 
+    float ShownSize => flow == TextFlow.SHRINK && Read().NaturalWidth * Size is var width && width > Object.Rect.Laid.X
+        ? Size * Math.Max(Smallest, Object.Rect.Laid.X / width) : Size;
+
     /// <summary>Where the pen stands before a character, in the part's own frame: on the base line.</summary>
     internal Vector2 PenAt(int index)
     {
@@ -89,13 +95,13 @@ public sealed class Label : Graphic, IMeasured
         var letters = rich.Letters;
         var x = rich.Lines.Count == 0 || letters.Count == 0 ? 0
             : index < letters.Count ? letters[index].X : letters[^1].X + letters[^1].Width;
-        return LineStart(rich, line) + new Vector2(x * Size, 0);
+        return LineStart(rich, line) + new Vector2(x * ShownSize, 0);
     }
 
     internal override void Draw(in Shown shown)
     {
         var rich = Letters;
-        var (size, left) = (Size, MaxVisible);
+        var (size, left) = (ShownSize, MaxVisible);
         for (var i = 0; i < rich.Lines.Count && left > 0; i++)
         {
             var (line, pen) = (rich.Lines[i], LineStart(rich, i));
@@ -111,12 +117,12 @@ public sealed class Label : Graphic, IMeasured
     /// <summary>Where a line's text begins, on its base line.</summary>
     Vector2 LineStart(RichText rich, int line)
     {
-        var (corner, room) = (Object.Rect.Corner, Object.Rect.Laid);
-        var (height, width) = (Size * LineHeight, line < rich.Lines.Count ? rich.Lines[line].Width * Size : 0);
+        var (corner, room, size) = (Object.Rect.Corner, Object.Rect.Laid, ShownSize);
+        var (height, width) = (size * LineHeight, line < rich.Lines.Count ? rich.Lines[line].Width * size : 0);
         var all = Math.Max(1, rich.Lines.Count) * height;
         var top = stand switch { TextStand.TOP => room.Y, TextStand.BOTTOM => all, _ => (room.Y + all) / 2 };
         var left = _align switch { TextAlign.LEFT => 0, TextAlign.RIGHT => room.X - width, _ => (room.X - width) / 2 };
-        return corner + new Vector2(left, top - (line + 0.5f) * height - Size * RichText.MiddleHeight);
+        return corner + new Vector2(left, top - (line + 0.5f) * height - size * RichText.MiddleHeight);
     }
 
     RichText Read()
@@ -131,7 +137,7 @@ public sealed class Label : Graphic, IMeasured
     RichText Broken(float width)
     {
         Read();
-        var room = wrap ? width / Size + 0.01f : float.MaxValue;
+        var room = flow == TextFlow.WRAP ? width / Size + 0.01f : float.MaxValue;
         if (_brokenAt == room)
             return _rich;
         _rich.Break(_brokenAt = room);

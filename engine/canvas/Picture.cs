@@ -91,6 +91,9 @@ static class Picture
                 case ScrollArea:
                     isSeen = clips = true;
                     break;
+                case Clip:
+                    clips = true;
+                    break;
                 case CanvasGroup group:
                     alpha *= group.Alpha;
                     blocks &= group.BlocksPointer;

@@ -22,6 +22,10 @@ public sealed class PointerEvent
     /// <summary>Everything under the pointer, topmost first; the world's objects come after the interface.</summary>
     public IReadOnlyList<SceneObject> Under => _under;
 
+    /// <summary>Called when a drag begins: the next part above that can be dragged moves too, as a list behind an empty slot does.</summary>
+    public void PassOn() => IsPassedOn = true;
+
+    internal bool IsPassedOn { get; set; }
     internal List<SceneObject> UnderList => _under;
 }
 

@@ -9,12 +9,12 @@ static class PointerRoute
     const float DragThreshold = 8;
 
     static readonly PointerEvent _event = new();
-    static Link<SceneObject> _hovered, _pressed, _clicked, _dragged;
+    static Link<SceneObject> _hovered, _pressed, _clicked, _dragged, _draggedAbove;
     static bool _isHeld, _hasMoved;
 
     static PointerRoute() => World.Resetting += () =>
     {
-        (_hovered, _pressed, _clicked, _dragged, _isHeld) = (default, default, default, default, false);
+        (_hovered, _pressed, _clicked, _dragged, _draggedAbove, _isHeld) = (default, default, default, default, default, false);
         _event.UnderList.Clear();
     };
 
@@ -97,10 +97,21 @@ static class PointerRoute
             if (_dragged.Value is null)
                 return;
             _event.Dragged = _dragged;
-            Tell<IDragBegin>(_dragged, static (part, pointer) => part.OnDragBegin(pointer));
+            _draggedAbove = Begin(_dragged) ? Above<IDragBegin>(_dragged.Value?.Parent) : null;
+            Begin(_draggedAbove);
         }
-        if (_event.Dragged is not null)
-            Tell<IDrag>(_dragged, static (part, pointer) => part.OnDrag(pointer));
+        if (_event.Dragged is null)
+            return;
+        Tell<IDrag>(_dragged, static (part, pointer) => part.OnDrag(pointer));
+        Tell<IDrag>(_draggedAbove, static (part, pointer) => part.OnDrag(pointer));
+    }
+
+    /// <summary>Whether the part lets the next one above move too.</summary>
+    static bool Begin(SceneObject? part)
+    {
+        _event.IsPassedOn = false;
+        Tell<IDragBegin>(part, static (part, pointer) => part.OnDragBegin(pointer));
+        return _event.IsPassedOn;
     }
 
     static void Release()
@@ -115,6 +126,7 @@ static class PointerRoute
         }
         Tell<IDrop>(Above<IDrop>(Top), static (part, pointer) => part.OnDrop(pointer));
         Tell<IDragEnd>(_dragged, static (part, pointer) => part.OnDragEnd(pointer));
+        Tell<IDragEnd>(_draggedAbove, static (part, pointer) => part.OnDragEnd(pointer));
         _event.Dragged = null;
     }
 

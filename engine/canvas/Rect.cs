@@ -89,11 +89,11 @@ public sealed class Rect : SceneComponent
     public Vector2 Size
     {
         get => _isArranged || IsTop ? _laid : Resolve(ParentSize);
-        set => OwnSize = value - Anchor.Span * ParentSize + Stretched(MarginSize);
+        set => OwnSize = new Vector2(OwnLength(value.X, 0), OwnLength(value.Y, 1));
     }
 
-    public float Width { get => Size.X; set => Size = new Vector2(value, Size.Y); }
-    public float Height { get => Size.Y; set => Size = new Vector2(Size.X, value); }
+    public float Width { get => Size.X; set => OwnSize = _size with { X = OwnLength(value, 0) }; }
+    public float Height { get => Size.Y; set => OwnSize = _size with { Y = OwnLength(value, 1) }; }
 
     /// <summary>The size as the content writes it.</summary>
     public Vector2 OwnSize
@@ -212,6 +212,10 @@ public sealed class Rect : SceneComponent
         else
             Place(ParentSize);
     }
+
+    /// <summary>What has to be written for a length to result.</summary>
+    float OwnLength(float length, int axis) =>
+        Grows(axis) ? length - _anchor.Span[axis] * ParentSize[axis] + MarginSize[axis] : length;
 
     void Change()
     {
