@@ -1,6 +1,7 @@
 using ENGINE.ANIMATION;
 using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using ENGINE.SOUND;
@@ -51,6 +52,7 @@ public static class World
     internal static void Draw()
     {
         Raylib_cs.Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Renderer.DrawWorld();
         Canvases.Draw();
     }
 

@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CAMERAS;
 
 /// <summary>Lets the leading virtual camera place the real one, and blends where the lead changes.</summary>
@@ -10,8 +12,11 @@ public static class VirtualCameras
     static Lifetime? _scene;
     static Link<SceneObject> _real;
 
-    /// <summary>The camera that the player sees through; it is free while no virtual one is switched on.</summary>
-    public static SceneObject? Real { get => _real.Value; set => _real = value; }
+    /// <summary>
+    /// The camera that the player sees through; it is free while no virtual one is switched on. Unless somebody
+    /// names another, it is the scene's main camera.
+    /// </summary>
+    public static SceneObject? Real { get => _real.Value ?? Camera.Main?.Object; set => _real = value; }
 
     /// <summary>The one with the highest priority; among equals, the one switched on last.</summary>
     public static VirtualCamera? Leading { get; private set; }
