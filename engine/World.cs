@@ -1,3 +1,6 @@
+using ENGINE.ANIMATION;
+using ENGINE.INPUT;
+
 namespace ENGINE;
 
 /// <summary>
@@ -14,6 +17,7 @@ public static class World
     {
         MainThread.Enter();
         Time.Advance(seconds);
+        Input.Step();
         CallLists.RunStarts();
         while (Time.TakeFixedStep())
         {
@@ -23,6 +27,7 @@ public static class World
         CallLists.RunUpdates();
         MainThread.RunPosted();
         Waits.RunDue();
+        Animator.StepAll();
         CallLists.RunLateUpdates();
         Waits.RunEndOfFrame();
         Failures.Report();

@@ -1,0 +1,43 @@
+using ENGINE.CONTENT;
+
+namespace ENGINE.ANIMATION;
+
+/// <summary>A movement: where named parts are at which time, and what happens on the way.</summary>
+public sealed class Clip : Asset
+{
+    /// <summary>In seconds; 0 ends with the last key.</summary>
+    public float length;
+    public bool loop;
+    public List<ClipTrack> tracks = [];
+    public List<ClipEvent> events = [];
+
+    public float Length => ClipMotion.Of(this).Length;
+}
+
+/// <summary>The keys of one part. "this" is the animated object itself, which only root motion moves.</summary>
+public sealed class ClipTrack
+{
+    public string part = "";
+    public List<ClipKey> at = [];
+    public List<ClipTurn> turn = [];
+    public List<ClipKey> scale = [];
+}
+
+public sealed class ClipKey
+{
+    public float time;
+    public Vector3 value;
+}
+
+public sealed class ClipTurn
+{
+    public float time;
+    public Degrees value = new(Vector3.Zero);
+}
+
+/// <summary>Something that components beside the animator hear of when its time comes.</summary>
+public sealed class ClipEvent
+{
+    public float time;
+    public ClipCall? call;
+}

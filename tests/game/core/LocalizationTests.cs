@@ -1,0 +1,48 @@
+using ENGINE;
+using GAME.CORE.EVENTS;
+using GAME.CORE.LOCALIZATION;
+using GAME.CORE.RESOURCES;
+
+namespace TESTS.GAME.CORE;
+
+public class LocalizationTests : WorldTest
+{
+    public LocalizationTests()
+    {
+        SceneObject.Create("bus").Add<GameEventsSystem>();
+        GameLog.Init(GameLogType.FULL);
+        GameResources.AddResourceType(typeof(LanguageSO), new LanguageSO
+        {
+            Name = "GERMAN",
+            language = LanguageCode.German,
+            localizationList = [new() { ID = "Wolf", text = "Wölfin" }, new() { ID = "MENU_START", text = "Los" }],
+        });
+        GameResources.FakeInit();
+    }
+
+    [Theory]
+    [InlineData("Wolf", "Wolf", "Wölfin")]
+    [InlineData("Bow", "Bow", "")]
+    [InlineData("{0} / {1}", "{0} / {1}", "{0} / {1}")]
+    [InlineData("MENU_START", "", "Los")]
+    public void A_text_is_English_until_another_language_translates_it(string text, string english, string german)
+    {
+        var data = new LocalizationTextData(text);
+        Localization.Init(LanguageCode.English);
+        Assert.Equal(english, Localization.GetLocalizationText(text));
+        Localization.Init(LanguageCode.German);
+        Assert.Equal(german, data.Text);
+        Assert.Equal(german.Length == 0, Log.Recent.Any(line => line.Text == $"Localization: For text '{text}' on language 'German' - no solution!"));
+    }
+
+    [Fact]
+    public void A_text_in_place_goes_before_the_table()
+    {
+        var text = new LocalizationTextData("Wolf");
+        text.Add(LanguageCode.German, "Leitwolf");
+        text.Add(LanguageCode.German, "later");
+        Assert.Equal("Wolf", text.Text);
+        Localization.Init(LanguageCode.German);
+        Assert.Equal("Leitwolf", text.Text);
+    }
+}
