@@ -1,6 +1,4 @@
 using ENGINE;
-using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
@@ -30,17 +28,7 @@ public sealed class GameBehaviourEventListener : SceneComponent
 
     GameBehaviourEventSO? _gameBehaviourEventSO;
 
-    protected override void OnEnable()
-    {
-        if (Singleton<GameEventsSystem>.instanceExists)
-            GameEventsSystem.AddListener<EVENT_GameBehaviourEvent>(OnGameBehaviourEvent);
-    }
-
-    protected override void OnDisable()
-    {
-        if (Singleton<GameEventsSystem>.instanceExists)
-            GameEventsSystem.RemoveListener<EVENT_GameBehaviourEvent>(OnGameBehaviourEvent);
-    }
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_GameBehaviourEvent>(WhileActive, OnGameBehaviourEvent);
 
     void OnGameBehaviourEvent(EVENT_GameBehaviourEvent gameEvent)
     {

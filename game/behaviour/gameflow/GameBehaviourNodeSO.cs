@@ -1,6 +1,5 @@
 using System.Reflection;
 using GAME.CORE.GRAPHS;
-using GAME.CORE.LOCALIZATION;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 

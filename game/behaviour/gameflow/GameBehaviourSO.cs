@@ -1,5 +1,5 @@
 using ENGINE;
-using GAME.CORE;
+
 using GAME.CORE.GRAPHS;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
@@ -13,7 +13,7 @@ public sealed class GameBehaviourSO : FlowGraphSO<GameBehaviourNodeSO, GameBehav
     public void Init(Structure data, bool isSubTree, Lifetime? parentLife = null)
     {
         if (!isSubTree)
-            data.Set(Keys.PARENT, this);
+            data.Set(StructureKey.PARENT, this);
         Bind(data, parentLife);
     }
 

@@ -1,6 +1,5 @@
 using ENGINE;
-using GAME.CORE;
-using GAME.CORE.RESOURCES;
+
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
@@ -46,7 +45,7 @@ public sealed class GameBehaviourTree : SceneComponent
         }
         Object.Name = $"GameBehaviuor_({gameBehaviourSO.ID})";
         var data = new Structure();
-        data.Set(Keys.GAMEBEHAVIOUR_TREE, this);
+        data.Set(StructureKey.GAMEBEHAVIOUR_TREE, this);
         _tree = gameBehaviourSO.Clone();
         _holdsClone = _tree is not null;
         _tree?.Init(data, isSubTree: false);

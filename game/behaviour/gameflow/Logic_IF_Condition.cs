@@ -1,5 +1,4 @@
-using GAME.CORE;
-using GAME.CORE.UTILS;
+
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 

@@ -1,6 +1,4 @@
 using ENGINE;
-using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 
 namespace GAME.BEHAVIOUR.TREE;
 

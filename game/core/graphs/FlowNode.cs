@@ -1,6 +1,5 @@
 using ENGINE;
 using ENGINE.GRAPHS;
-using GAME.CORE.EVENTS;
 
 namespace GAME.CORE.GRAPHS;
 
@@ -50,16 +49,6 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
     protected void Enter(Action<TNode> action) => Execution.Enter((TNode)this, _parent, _parent.Life, action);
 
     /// <summary>Hears an event of the bus for as long as the graph is bound.</summary>
-    protected void Listen<TEvent>(Action<TEvent> handler) where TEvent : GameEvent
-    {
-        if (!Singleton<GameEventsSystem>.instanceExists)
-            return;
-        GameEventDelegate<TEvent> listener = gameEvent => Enter(_ => handler(gameEvent));
-        GameEventsSystem.AddListener(listener);
-        _parent.Life.OnEnd(() =>
-        {
-            if (Singleton<GameEventsSystem>.instanceExists)
-                GameEventsSystem.RemoveListener(listener);
-        });
-    }
+    protected void Listen<TEvent>(Action<TEvent> handler) where TEvent : GameEvent =>
+        GameEventsSystem.Listen<TEvent>(_parent.Life, gameEvent => Enter(_ => handler(gameEvent)));
 }

@@ -1,5 +1,5 @@
 using ENGINE;
-using GAME.CORE;
+
 using GAME.CORE.SAVES;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;

@@ -1,7 +1,5 @@
 using ENGINE;
 using GAME.BEHAVIOUR.TREE;
-using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
@@ -43,7 +41,7 @@ public sealed class GB_Node_EVENTS_EventListener : GameBehaviourNodeSO
 public sealed class GB_Node_EVENTS_InvokeBTEvent : GameBehaviourNodeSO
 {
     BT_ExternalEventSO? _externalEventSO;
-    string _worldUnitSaveID = Keys.WORLD_UNIT;
+    string _worldUnitSaveID = StructureKey.WORLD_UNIT;
 
     public override string Title => $"Invoke BT {_externalEventSO?.ID} event";
 

@@ -1,4 +1,4 @@
-using GAME.CORE;
+
 using GAME.CORE.STATE;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;

@@ -1,6 +1,5 @@
 using ENGINE;
-using GAME.CORE;
-using GAME.CORE.UTILS;
+
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
@@ -82,7 +81,7 @@ public sealed class GB_Node_LOGIC_Counter : GameBehaviourNodeSO
     string _loadID = "LOAD_COUNTER_1";
     bool _save;
     string _saveID = "SAVE_COUNTER_1";
-    string _saveMaxID = Keys.SAVE_COUNTER_MAX_1;
+    string _saveMaxID = StructureKey.SAVE_COUNTER_MAX_1;
 
     [NonSerialized] int _currentCount;
 
@@ -120,7 +119,7 @@ public sealed class GB_Node_LOGIC_GoTo : GameBehaviourNodeSO
 
     public override void Execute()
     {
-        var top = Data.Get(Keys.PARENT) as GameBehaviourSO ?? _parent;
+        var top = Data.Get(StructureKey.PARENT) as GameBehaviourSO ?? _parent;
         if (top.GetNodeByGUID(_nodeGUID) is { } node)
             node.Run();
         else

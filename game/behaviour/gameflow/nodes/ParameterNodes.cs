@@ -1,5 +1,4 @@
-using GAME.CORE;
-using GAME.CORE.LOCALIZATION;
+
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
