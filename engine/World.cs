@@ -1,5 +1,7 @@
 using ENGINE.ANIMATION;
+using ENGINE.CAMERAS;
 using ENGINE.INPUT;
+using ENGINE.TWEENS;
 
 namespace ENGINE;
 
@@ -29,6 +31,8 @@ public static class World
         Waits.RunDue();
         Animator.StepAll();
         CallLists.RunLateUpdates();
+        Tweens.Step();
+        VirtualCameras.Step();
         Waits.RunEndOfFrame();
         Failures.Report();
         Graveyard.Clear();
