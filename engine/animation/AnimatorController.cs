@@ -26,24 +26,28 @@ public sealed class AnimatorController : Asset
     public Clip? FindClip(string name) => Clips.FirstOrDefault(clip => clip.Name == name) ?? states.Find(state => state.name == name)?.clip;
 }
 
+[Row("name", "value")]
 public sealed class AnimatorFloat
 {
     public string name = "";
     public float value;
 }
 
+[Row("name", "value")]
 public sealed class AnimatorInt
 {
     public string name = "";
     public int value;
 }
 
+[Row("name", "value")]
 public sealed class AnimatorBool
 {
     public string name = "";
     public bool value;
 }
 
+[Row("name", "clip")]
 public sealed class AnimatorState
 {
     public string name = "";
@@ -58,6 +62,7 @@ public sealed class AnimatorState
     public List<AnimatorTransition> to = [];
 }
 
+[Row("state", "when")]
 public sealed class AnimatorTransition
 {
     public string state = "";

@@ -15,6 +15,7 @@ public sealed class Clip : Asset
 }
 
 /// <summary>The keys of one part. "this" is the animated object itself, which only root motion moves.</summary>
+[Row("part")]
 public sealed class ClipTrack
 {
     public string part = "";
@@ -23,12 +24,14 @@ public sealed class ClipTrack
     public List<ClipKey> scale = [];
 }
 
+[Row("time", "value")]
 public sealed class ClipKey
 {
     public float time;
     public Vector3 value;
 }
 
+[Row("time", "value")]
 public sealed class ClipTurn
 {
     public float time;
@@ -36,6 +39,7 @@ public sealed class ClipTurn
 }
 
 /// <summary>Something that components beside the animator hear of when its time comes.</summary>
+[Row("time", "call")]
 public sealed class ClipEvent
 {
     public float time;

@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using ENGINE.CONTENT;
 
 namespace ENGINE.ANIMATION;
 
 /// <summary>What a clip tells the components of its object: "OnAction(0)", "OnSound(0)" or "OnVFX(0)".</summary>
-public sealed partial record ClipCall(Action<IClipListener, int> Operation, int Index)
+public sealed partial record ClipCall(Action<IClipListener, int> Operation, int Index) : IWritten<ClipCall>
 {
     public static ClipCall? Read(string text)
     {

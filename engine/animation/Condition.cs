@@ -1,9 +1,10 @@
 using System.Globalization;
+using ENGINE.CONTENT;
 
 namespace ENGINE.ANIMATION;
 
 /// <summary>What a parameter has to be: "Moving", "not Moving", "Speed > 0.5", "Speed &lt; 3" or "Stage = 2".</summary>
-public sealed record Condition(string Parameter, Func<double, double, bool> Holds, double Value)
+public sealed record Condition(string Parameter, Func<double, double, bool> Holds, double Value) : IWritten<Condition>
 {
     public static Condition? Read(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) switch
     {

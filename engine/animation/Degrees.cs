@@ -1,9 +1,10 @@
 using System.Globalization;
+using ENGINE.CONTENT;
 
 namespace ENGINE.ANIMATION;
 
 /// <summary>A turn as written, "0 360 0" or 360 about the upright axis, so that it can go round more than once.</summary>
-public sealed record Degrees(Vector3 Angles)
+public sealed record Degrees(Vector3 Angles) : IWritten<Degrees>
 {
     public static Degrees? Read(string text)
     {

@@ -1,3 +1,5 @@
+using ENGINE.CONTENT;
+
 namespace ENGINE;
 
 /// <summary>The running scene: its objects, its life, and the way to the next one.</summary>
@@ -15,6 +17,9 @@ public static class Scenes
 
     /// <summary>Raised when a new scene stands, before its first frame.</summary>
     public static event Action<string>? Loaded;
+
+    /// <summary>Replaces the scene at the end of this frame by one of the content; the result is its name.</summary>
+    public static Work<string> Load(Scene scene) => Load(scene.Name, scene.Build);
 
     /// <summary>
     /// Replaces the scene at the end of this frame, so that whoever asks can finish in the old one.
