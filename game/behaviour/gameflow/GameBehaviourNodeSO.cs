@@ -1,9 +1,11 @@
 using System.Reflection;
+using ENGINE.CONTENT;
 using GAME.CORE.GRAPHS;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>A step of the graphs that script the flow of the game.</summary>
+[Family("GB_Node_")]
 public abstract class GameBehaviourNodeSO : FlowNode<GameBehaviourNodeSO, GameBehaviourSO>
 {
     /// <summary>Back to the authored state, for nodes that count or are armed.</summary>
@@ -22,6 +24,7 @@ public abstract class GameBehaviourNodeSO : FlowNode<GameBehaviourNodeSO, GameBe
 }
 
 /// <summary>Where a graph begins.</summary>
+[Root]
 public sealed class GameBehaviourRootNode : GameBehaviourNodeSO
 {
     public override string Title => "Root node";

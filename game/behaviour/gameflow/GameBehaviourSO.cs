@@ -1,11 +1,12 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 using GAME.CORE.GRAPHS;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>A graph that scripts a piece of the game's flow: start-up, a level, the way between scenes.</summary>
-public sealed class GameBehaviourSO : FlowGraphSO<GameBehaviourNodeSO, GameBehaviourSO>
+public sealed class GameBehaviourSO : FlowGraphSO<GameBehaviourNodeSO, GameBehaviourSO>, IChecked
 {
     protected override string Kind => "Game behaviour tree";
 
@@ -29,6 +30,17 @@ public sealed class GameBehaviourSO : FlowGraphSO<GameBehaviourNodeSO, GameBehav
         }
         return null;
     }
+
+    public void Check(Problems problems)
+    {
+        if (rootNode is null)
+            problems.Add("a graph needs a rootNode");
+        else if (Embeds(this, []))
+            problems.Add("the graph contains itself through its sub-graphs");
+    }
+
+    bool Embeds(GameBehaviourSO wanted, HashSet<GameBehaviourSO> seen) => nodes.OfType<GB_Node_COMMON_SubTree>()
+        .Any(node => node.Tree is { } tree && (tree == wanted || (seen.Add(tree) && tree.Embeds(wanted, seen))));
 
     /// <summary>All nodes of exactly that class, those of sub-graphs in their place; works on authored graphs too.</summary>
     public List<T> GetNodeByType<T>() where T : GameBehaviourNodeSO

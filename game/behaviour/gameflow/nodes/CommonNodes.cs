@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.GRAPHS;
 
 using GAME.CORE.SAVES;
 
@@ -9,6 +10,7 @@ public sealed class GB_Node_COMMON_Empty : GameBehaviourNodeSO
 {
     bool _passNext;
 
+    public override NodeFlow Flow => _passNext ? NodeFlow.ALL : NodeFlow.END;
     public override string Title => _passNext ? "Pass next" : "Empty";
 
     public override void Execute()

@@ -1,3 +1,4 @@
+using ENGINE.GRAPHS;
 
 using GAME.CORE.STATE;
 
@@ -42,6 +43,7 @@ public sealed class GB_Node_KEYPOINTS_HasKeyPointIF : GameBehaviourNodeSO
     KeyPointSO _keyPointSO = null!;
     bool _reverse;
 
+    public override NodeFlow Flow => NodeFlow.YES_NO;
     public override string Title => $"IF has {(_reverse ? "NOT" : "")} key point {_keyPointSO?.ID} (left<-true|right->false)";
 
     public override void Init(GameBehaviourSO parent)

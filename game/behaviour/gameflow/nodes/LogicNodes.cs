@@ -1,4 +1,6 @@
 using ENGINE;
+using ENGINE.CONTENT;
+using ENGINE.GRAPHS;
 
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
@@ -11,6 +13,7 @@ public sealed class GB_Node_LOGIC_If : GameBehaviourNodeSO
     Logic_IF_Condition _logicIf = new();
     bool _reverse;
 
+    public override NodeFlow Flow => NodeFlow.YES_NO;
     public override string Title => "If (true) (<--), else (-->)";
 
     public override void Execute()
@@ -27,12 +30,13 @@ public sealed class GB_Node_LOGIC_MultipleIF : GameBehaviourNodeSO
 {
     public sealed class MultiLogicStruct
     {
-        public int index;
+        [NodeName] public int index;
         public Logic_IF_Condition logic = new();
     }
 
     List<MultiLogicStruct> _conditions = [];
 
+    public override NodeFlow Flow => NodeFlow.CHOICE;
     public override string Title => "Multiple IF";
 
     public override void Execute()
@@ -48,12 +52,14 @@ public sealed class GB_Node_LOGIC_MultipleIF : GameBehaviourNodeSO
 }
 
 /// <summary>Takes one branch at random, by weight.</summary>
-public sealed class GB_Node_LOGIC_Random : GameBehaviourNodeSO
+public sealed class GB_Node_LOGIC_Random : GameBehaviourNodeSO, IChecked
 {
+    /// <summary>One for each branch.</summary>
     List<int> _randomWeights = [];
 
     [NonSerialized] int[] _random = [];
 
+    public override NodeFlow Flow => NodeFlow.CHOICE;
     public override string Title => "Select random";
 
     public override void Init(GameBehaviourSO parent)
@@ -70,6 +76,12 @@ public sealed class GB_Node_LOGIC_Random : GameBehaviourNodeSO
             GameLog.Log("GB_Node_LOGIC_Random: No index weight found!");
         else
             ExecuteChild(GameRandom.GetRandomChanceIndex(_random));
+    }
+
+    public void Check(Problems problems)
+    {
+        if (_randomWeights.Count != childrens.Count)
+            problems.Add($"{childrens.Count} branches want as many randomWeights, not {_randomWeights.Count}");
     }
 }
 
@@ -113,8 +125,9 @@ public sealed class GB_Node_LOGIC_Counter : GameBehaviourNodeSO
 /// <summary>Goes on at another node of the runner's graphs.</summary>
 public sealed class GB_Node_LOGIC_GoTo : GameBehaviourNodeSO
 {
-    string _nodeGUID = "";
+    [NodeName] string _nodeGUID = "";
 
+    public override NodeFlow Flow => NodeFlow.END;
     public override string Title => $"GO TO {_nodeGUID}";
 
     public override void Execute()
@@ -130,7 +143,7 @@ public sealed class GB_Node_LOGIC_GoTo : GameBehaviourNodeSO
 /// <summary>Brings a node of its own graph back to its authored state.</summary>
 public sealed class GB_Node_LOGIC_ResetNode : GameBehaviourNodeSO
 {
-    string _nodeID = "";
+    [NodeName] string _nodeID = "";
 
     public override string Title => $"Reset node {_nodeID}";
 

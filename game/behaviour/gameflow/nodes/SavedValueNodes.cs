@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.GRAPHS;
 
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
@@ -69,6 +70,7 @@ public sealed class GB_Node_TIMERS_OnTimeValueEvent : GameBehaviourNodeSO
 
     [NonSerialized] TimedValue? _timedValue;
 
+    public override NodeFlow Flow => _logicType == LogicType.IF_ELSE ? NodeFlow.YES_NO : NodeFlow.ALL;
     public override string Title => $"On time value {_timedValueSO?.ID} event";
 
     public override void Init(GameBehaviourSO parent)
