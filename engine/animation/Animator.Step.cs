@@ -22,7 +22,10 @@ public sealed partial class Animator
         if (Machine is not { } machine)
             return;
         if (_rig is not { IsOutdated: false })
+        {
+            _rig?.Show(_rig.Rest);
             _rig = new Rig(Object, machine.Parts);
+        }
         var rig = _rig;
         var poses = _poses;
         rig.Rest.CopyTo(poses, 0);

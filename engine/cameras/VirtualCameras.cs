@@ -10,13 +10,9 @@ public static class VirtualCameras
     static Quaternion _rotation, _turnedBy;
     static float _blend, _blendTime;
     static Lifetime? _scene;
-    static Link<SceneObject> _real;
 
-    /// <summary>
-    /// The camera that the player sees through; it is free while no virtual one is switched on. Unless somebody
-    /// names another, it is the scene's main camera.
-    /// </summary>
-    public static SceneObject? Real { get => _real.Value ?? Camera.Main?.Object; set => _real = value; }
+    /// <summary>The camera that the player sees through; it is free while no virtual one is switched on.</summary>
+    public static SceneObject? Real => Camera.Main?.Object;
 
     /// <summary>The one with the highest priority; among equals, the one switched on last.</summary>
     public static VirtualCamera? Leading { get; private set; }

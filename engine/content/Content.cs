@@ -11,6 +11,15 @@ public static class Content
     /// <summary>Where the content was read from.</summary>
     public static string Folder => _folder;
 
+    /// <summary>The folder "content" beside the program, or in the repository that it was built in.</summary>
+    public static string FindFolder()
+    {
+        for (var above = new DirectoryInfo(AppContext.BaseDirectory); above is not null; above = above.Parent)
+            if (Directory.Exists(Path.Combine(above.FullName, "content", "scenes")))
+                return Path.Combine(above.FullName, "content");
+        throw new DirectoryNotFoundException($"There is no folder content/scenes at {AppContext.BaseDirectory} or above it.");
+    }
+
     /// <summary>Reads a folder and checks it. Nothing of it can be used if there are problems.</summary>
     public static IReadOnlyList<Problem> Load(string folder)
     {

@@ -6,7 +6,10 @@ namespace ENGINE.SOUND;
 /// <summary>A sound as samples. Its length is known at once; the samples are made on another thread when first wanted.</summary>
 sealed class Recording
 {
+    const float Short = 30;
+
     static readonly ConditionalWeakTable<Sound, Recording> _known = [];
+    static int _othersAsked;
 
     readonly Sound _sound;
     readonly Lazy<int> _frames;
@@ -34,6 +37,16 @@ sealed class Recording
     {
         if (Interlocked.Exchange(ref _asked, 1) == 0)
             Task.Run(() => _samples.Value);
+        if (Interlocked.Exchange(ref _othersAsked, 1) == 0)
+            Task.Run(PrepareOthers);
+    }
+
+    /// <summary>Once anything sounds, all short sounds are made, so that none comes late when it is first played.</summary>
+    static void PrepareOthers()
+    {
+        foreach (var sound in Content.All<Sound>())
+            if (sound.Length < Short)
+                _ = Of(sound).Samples;
     }
 
     /// <summary>What can't be made is logged and stays silent.</summary>

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace ENGINE.SOUND;
 
 /// <summary>The machine's sound device, which draws its frames from the mixer. Where there is none, the game is silent.</summary>
-static unsafe class SoundDevice
+static unsafe partial class SoundDevice
 {
     static AudioStream _stream;
 
@@ -13,6 +13,8 @@ static unsafe class SoundDevice
 
     public static void Open()
     {
+        if (OperatingSystem.IsLinux())
+            QuietenAlsa();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
@@ -37,4 +39,22 @@ static unsafe class SoundDevice
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* samples, uint frames) => Mixer.Render(new Span<float>(samples, (int)frames * 2));
+
+    /// <summary>On a machine without sound, ALSA would fill the console with its search.</summary>
+    static void QuietenAlsa()
+    {
+        try
+        {
+            _ = SetAlsaErrorHandler(&Ignore);
+        }
+        catch (Exception failure) when (failure is DllNotFoundException or EntryPointNotFoundException)
+        {
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
+
+    [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static partial int SetAlsaErrorHandler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
 }

@@ -47,8 +47,8 @@ public sealed class SoundLayer : IChecked
     public Course bend = 0;
 
     /// <summary>What is let through, in hertz, and how much the upper border rings, 0 to 1.</summary>
-    public Course below = 20000;
-    public Course above = 20;
+    public Course below = Filter.Highest;
+    public Course above = Filter.Lowest;
     public float resonance;
 
     /// <summary>Waves of pitch and loudness: how many a second, and how deep, in semitones or as a share.</summary>

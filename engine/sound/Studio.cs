@@ -3,7 +3,7 @@ namespace ENGINE.SOUND;
 /// <summary>Plays a recipe into samples: strike by strike, then the room around them.</summary>
 static class Studio
 {
-    /// <summary>Frames for which pitch, borders and swell stand still.</summary>
+    /// <summary>Frames from one look at the recipe to the next.</summary>
     const int Stride = 16;
 
     const float WarmUp = 6;
@@ -34,22 +34,24 @@ static class Studio
         var sides = new Vector2(MathF.Cos(side), MathF.Sin(side)) * strike.Level;
         var start = (int)(strike.Time * Mixer.Rate);
         var count = loop ? envelope.Frames : Math.Min(envelope.Frames, track.Length - start);
-        var (swell, target, at) = (0f, 0f, start % track.Length);
-        for (var frame = 0; frame < count; frame++)
+        var (loudness, at) = (0f, start % track.Length);
+        Span<float> samples = stackalloc float[Stride];
+        for (var frame = 0; frame < count; frame += Stride)
         {
-            if (frame % Stride == 0)
+            var seconds = frame / (float)Mixer.Rate;
+            tone.Fill(samples, strike.Pitch / Mixer.Rate * MathF.Pow(2, (layer.bend.At(seconds) + Wobble(layer.vibrato, seconds)) / 12));
+            below.KeepBelow(samples, layer.below.At(seconds), layer.resonance);
+            above.KeepAbove(samples, layer.above.At(seconds));
+            var next = envelope.At(frame + Stride) * layer.swell.At(seconds) * (1 - layer.tremolo.Y / 2 + Wobble(layer.tremolo, seconds) / 2);
+            var slope = (next - loudness) / Stride;
+            foreach (var sample in samples[..Math.Min(Stride, count - frame)])
             {
-                var seconds = frame / (float)Mixer.Rate;
-                tone.Tune(strike.Pitch / Mixer.Rate * MathF.Pow(2, (layer.bend.At(seconds) + Wobble(layer.vibrato, seconds)) / 12));
-                below.Set(layer.below.At(seconds), layer.resonance);
-                above.Set(layer.above.At(seconds), 0);
-                swell = frame == 0 ? layer.swell.At(0) : target;
-                target = layer.swell.At(seconds + Stride / (float)Mixer.Rate) * (1 + Wobble(layer.tremolo, seconds) * 0.5f - layer.tremolo.Y * 0.5f);
+                track[at] += sides * (sample * loudness);
+                loudness += slope;
+                if (++at == track.Length)
+                    at = 0;
             }
-            var loudness = swell + (target - swell) * (frame % Stride) / Stride;
-            track[at] += sides * (above.Above(below.Below(tone.Next())) * envelope.At(frame) * loudness);
-            if (++at == track.Length)
-                at = 0;
+            loudness = next;
         }
     }
 

@@ -1,6 +1,6 @@
 namespace ENGINE.SOUND;
 
-/// <summary>What a strike is made of, sample by sample, before it is shaped.</summary>
+/// <summary>What a strike is made of, before it is shaped.</summary>
 abstract class Tone
 {
     public static Tone Of(in Strike strike) => strike.Layer.wave switch
@@ -12,10 +12,8 @@ abstract class Tone
         _ => new Oscillator(strike.Layer.wave, strike.Seed),
     };
 
-    /// <summary>Sets the pitch, as a share of the rate.</summary>
-    public abstract void Tune(float pitch);
-
-    public abstract float Next();
+    /// <summary>Gives the next samples at a pitch, which is a share of the rate.</summary>
+    public abstract void Fill(Span<float> samples, float pitch);
 }
 
 /// <summary>Hiss: all pitches at once.</summary>
@@ -23,42 +21,46 @@ sealed class Noise(uint seed) : Tone
 {
     Dice _dice = new(seed);
 
-    public override void Tune(float pitch) { }
-    public override float Next() => _dice.Share() * 2 - 1;
+    public override void Fill(Span<float> samples, float pitch)
+    {
+        foreach (ref var sample in samples)
+            sample = _dice.Share() * 2 - 1;
+    }
 }
 
 /// <summary>The plain waves, with their corners rounded where they would ring false.</summary>
 sealed class Oscillator(Wave wave, uint seed) : Tone
 {
     float _phase = wave == Wave.SINE ? 0 : new Dice(seed).Share();
-    float _step;
 
-    public override void Tune(float pitch) => _step = MathF.Min(pitch, 0.45f);
-
-    public override float Next()
+    public override void Fill(Span<float> samples, float pitch)
     {
-        _phase += _step;
-        if (_phase >= 1)
-            _phase--;
-        return wave switch
+        pitch = MathF.Min(pitch, 0.45f);
+        foreach (ref var sample in samples)
         {
-            Wave.SINE => MathF.Sin(_phase * MathF.Tau),
-            Wave.TRIANGLE => 1 - 4 * MathF.Abs(_phase - 0.5f),
-            Wave.SAW => 2 * _phase - 1 - Corner(_phase),
-            _ => (_phase < 0.5f ? 1 : -1) + Corner(_phase) - Corner((_phase + 0.5f) % 1),
-        };
+            _phase += pitch;
+            if (_phase >= 1)
+                _phase--;
+            sample = wave switch
+            {
+                Wave.SINE => MathF.Sin(_phase * MathF.Tau),
+                Wave.TRIANGLE => 1 - 4 * MathF.Abs(_phase - 0.5f),
+                Wave.SAW => 2 * _phase - 1 - Corner(_phase, pitch),
+                _ => (_phase < 0.5f ? 1 : -1) + Corner(_phase, pitch) - Corner((_phase + 0.5f) % 1, pitch),
+            };
+        }
     }
 
-    float Corner(float phase)
+    static float Corner(float phase, float step)
     {
-        if (phase < _step)
+        if (phase < step)
         {
-            var t = phase / _step;
+            var t = phase / step;
             return t + t - t * t - 1;
         }
-        if (phase > 1 - _step)
+        if (phase > 1 - step)
         {
-            var t = (phase - 1) / _step;
+            var t = (phase - 1) / step;
             return t * t + t + t + 1;
         }
         return 0;
@@ -84,10 +86,28 @@ sealed class Struck : Tone
         _sounding = parts.Length;
     }
 
-    public override void Tune(float pitch)
+    public override void Fill(Span<float> samples, float pitch)
     {
-        if (_pitch == pitch)
-            return;
+        if (_pitch != pitch)
+            Tune(pitch);
+        samples.Clear();
+        for (var i = 0; i < _sounding; i++)
+        {
+            var ((sin, cos), (stepSin, stepCos)) = (_states[i], _steps[i]);
+            foreach (ref var sample in samples)
+            {
+                (sin, cos) = (sin * stepCos + cos * stepSin, cos * stepCos - sin * stepSin);
+                sample += sin;
+            }
+            _states[i] = (sin, cos);
+        }
+        var (lastSin, lastCos) = _states[_sounding - 1];
+        if (_sounding > 1 && MathF.Abs(lastSin) + MathF.Abs(lastCos) < Inaudible)
+            _sounding--;
+    }
+
+    void Tune(float pitch)
+    {
         _pitch = pitch;
         for (var i = 0; i < _parts.Length; i++)
         {
@@ -98,20 +118,5 @@ sealed class Struck : Tone
             if (pitch * _parts[i].Ratio > Highest)
                 _states[i] = default;
         }
-    }
-
-    public override float Next()
-    {
-        var sum = 0f;
-        for (var i = 0; i < _sounding; i++)
-        {
-            var (state, step) = (_states[i], _steps[i]);
-            _states[i] = (state.Sin * step.Cos + state.Cos * step.Sin, state.Cos * step.Cos - state.Sin * step.Sin);
-            sum += _states[i].Sin;
-        }
-        var (sin, cos) = _states[_sounding - 1];
-        if (_sounding > 1 && MathF.Abs(sin) + MathF.Abs(cos) < Inaudible)
-            _sounding--;
-        return sum;
     }
 }

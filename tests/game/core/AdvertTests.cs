@@ -1,6 +1,7 @@
 using ENGINE;
 using GAME.CORE.RESOURCES;
 using GAME.CORE.SERVICES;
+using TESTS.CONTENT;
 
 namespace TESTS.GAME.CORE;
 
@@ -8,7 +9,7 @@ public class AdvertTests : WorldTest
 {
     readonly List<string> _notices = [];
 
-    public AdvertTests() => WrittenContent.Load("Template HOUSE_ADVERT: {HouseAdvertCard: {seconds: 3}}");
+    public AdvertTests() => Written.Load("Template HOUSE_ADVERT: {HouseAdvertCard: {seconds: 3}}");
 
     RewardADSHandler AddPanel(string name)
     {

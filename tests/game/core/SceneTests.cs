@@ -4,6 +4,7 @@ using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
 using GAME.CORE.RESOURCES;
 using GAME.CORE.SCENES;
+using TESTS.CONTENT;
 
 namespace TESTS.GAME.CORE;
 
@@ -28,7 +29,7 @@ public class SceneTests : WorldTest
 
     public SceneTests()
     {
-        WrittenContent.Load(TwoScenes);
+        Written.Load(TwoScenes);
         GameLog.Init(GameLogType.FULL);
         GameResources.Init();
         Scenes.Load(Content.Get<Scene>("CAMP")!);
