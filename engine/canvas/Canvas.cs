@@ -37,7 +37,7 @@ public sealed class Canvas : SceneComponent
         return invertible;
     }
 
-    /// <summary>Where the middle of a part, or a place in the world as the camera sees it, lies in the picture.</summary>
+    /// <summary>Where the middle of a part lies in the picture, in pixels from its lower left.</summary>
     public static Vector2 ScreenPointOf(SceneObject part)
     {
         var point = Vector3.Transform(new Vector3(part.Rect.Middle, 0), part.World);

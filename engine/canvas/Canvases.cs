@@ -7,10 +7,10 @@ static class Canvases
 {
     static readonly List<Canvas> _live = [], _layers = [];
 
-    public static IReadOnlyList<Canvas> Live => _live;
+    public static List<Canvas> Live => _live;
 
     /// <summary>Those with an order of their own, lowest first; equal ones by their place in the hierarchy.</summary>
-    public static IReadOnlyList<Canvas> Layers => _layers;
+    public static List<Canvas> Layers => _layers;
 
     public static void Add(Canvas canvas) => _live.Add(canvas);
     public static void Remove(Canvas canvas) => _live.Remove(canvas);

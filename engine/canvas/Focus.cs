@@ -30,6 +30,8 @@ public static class Focus
     /// <summary>The player uses keys or a gamepad, so the focus shows.</summary>
     public static bool KeysLead { get; private set; }
 
+    static bool IsLeading => KeysLead && Current is not null;
+
     public static void Set(Control? control)
     {
         var before = Current;
@@ -69,7 +71,7 @@ public static class Focus
             Walk(Input.IsDown(Key.LEFT_SHIFT, _reader) || Input.IsDown(Key.RIGHT_SHIFT, _reader) ? -1 : 1);
         else if (Input.WasPressed(GamepadButton.SELECT))
             Walk(1);
-        else if ((KeysLead || _window is not null) && Arrow() is var direction && direction != Vector2.Zero)
+        else if ((IsLeading || _window is not null) && Arrow() is var direction && direction != Vector2.Zero)
             Go(direction);
         ShareKeyboard();
     }
@@ -99,18 +101,23 @@ public static class Focus
 
     static void Use()
     {
-        if (!KeysLead || Current is not { } control)
-        {
-            if (_window is not null)
-                Walk(1);
-            return;
-        }
-        Guard.Run(control, static used => used.Activate());
+        if (IsLeading)
+            Guard.Run(Current!, static used => used.Activate());
+        else if (_window is not null)
+            Walk(1);
     }
 
-    /// <summary>From the focus upwards, or from what lies on top of the screen.</summary>
+    /// <summary>
+    /// Outside of windows it gives the keys back; else it is told from the focus upwards, or from what lies on top
+    /// of the screen.
+    /// </summary>
     static void Cancel()
     {
+        if (_window is null && IsLeading)
+        {
+            Set(null);
+            return;
+        }
         if (Current is { } control && Tell(control.Object))
             return;
         for (var i = Picture.Parts.Count - 1; i >= 0; i--)
@@ -139,7 +146,7 @@ public static class Focus
 
     static void Go(Vector2 direction)
     {
-        if (!KeysLead || Current is not { } from)
+        if (!IsLeading || Current is not { } from)
         {
             Walk(1);
             return;
@@ -208,7 +215,7 @@ public static class Focus
     /// <summary>The ring around the part that the keys mean.</summary>
     internal static void Draw()
     {
-        if (!KeysLead || Current is not { ShowsRing: true } control)
+        if (!IsLeading || Current is not { ShowsRing: true } control)
             return;
         foreach (var shown in Picture.Parts)
         {
@@ -224,8 +231,7 @@ public static class Focus
 
     static void ShareKeyboard()
     {
-        var wants = Current is not null && (KeysLead || Current is InputField);
-        if (wants)
+        if (IsLeading || Current is InputField)
             Input.KeyboardOwner = _reader;
         else if (Input.KeyboardOwner == _reader)
             Input.KeyboardOwner = null;

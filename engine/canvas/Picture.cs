@@ -37,11 +37,13 @@ readonly record struct Area(Vector2 Min, Vector2 Max)
 /// </summary>
 static class Picture
 {
+    const int LongList = 20;
+
     static readonly List<Shown> _shown = [];
 
-    public static IReadOnlyList<Shown> Parts => _shown;
+    public static List<Shown> Parts => _shown;
 
-    public static void Gather(IReadOnlyList<Canvas> layers)
+    public static void Gather(List<Canvas> layers)
     {
         _shown.Clear();
         var all = new Area(Vector2.Zero, Window.Size);
@@ -75,6 +77,10 @@ static class Picture
         var (clip, alpha, blocks) = around;
         var rect = part.Rect;
         var toScreen = Local(part) * parentToScreen;
+        var area = Area.Of(rect.Corner, rect.Laid, toScreen);
+        var isOutside = area.Cut(clip).IsEmpty;
+        if (isOutside && rect.IsArranged)
+            return;
         var (light, isSeen, clips) = (0f, false, false);
         foreach (var component in part.ComponentList)
         {
@@ -94,6 +100,8 @@ static class Picture
                 case Clip:
                     clips = true;
                     break;
+                case WorldPin { IsInSight: false }:
+                    return;
                 case CanvasGroup group:
                     alpha *= group.Alpha;
                     blocks &= group.BlocksPointer;
@@ -103,16 +111,28 @@ static class Picture
                     break;
             }
         }
-        var area = Area.Of(rect.Corner, rect.Laid, toScreen);
-        var isOutside = area.Cut(clip).IsEmpty;
-        if (isOutside && (rect.IsArranged || clips))
+        if (isOutside && clips)
             return;
         if (isSeen && !isOutside)
             _shown.Add(new Shown(part, toScreen, clip, alpha, light, blocks));
         around = new Surroundings(clips ? clip.Cut(area) : clip, alpha, blocks);
+        var seen = part.ChildList.Count >= LongList ? Seen(around.Clip, toScreen) : null;
         foreach (var child in part.ChildList)
-            if (child.ActiveSelf && child.Get<Canvas>() is not { IsLive: true, IsLayer: true })
+            if (child.ActiveSelf && !IsOut(child, seen) && child.Get<Canvas>() is not { IsLive: true, IsLayer: true })
                 Visit(child, toScreen, around);
+    }
+
+    /// <summary>The visible part of a long list, in the list's own frame: its rows are passed over quickly.</summary>
+    static Area? Seen(Area clip, in Matrix3x2 toScreen) =>
+        Matrix3x2.Invert(toScreen, out var toPart) ? Area.Of(clip.Min, clip.Max - clip.Min, toPart) : null;
+
+    static bool IsOut(SceneObject child, Area? seen)
+    {
+        if (seen is not { } area || child.KnownRect is not { IsArranged: true } rect)
+            return false;
+        var reach = rect.Laid.Length() * Math.Max(child.LocalScale.X, child.LocalScale.Y);
+        var place = new Vector2(child.LocalPosition.X, child.LocalPosition.Y);
+        return new Area(place - new Vector2(reach), place + new Vector2(reach)).Cut(area).IsEmpty;
     }
 
     static void Blend(SceneObject part, ref float alpha, ref bool blocks)

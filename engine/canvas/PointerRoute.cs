@@ -21,9 +21,6 @@ static class PointerRoute
     /// <summary>Whether a part of the interface lies under the pointer, so that the world below it isn't meant.</summary>
     public static bool IsOverInterface { get; private set; }
 
-    /// <summary>Finds what lies under a point of the world's picture, nearest first, and adds it.</summary>
-    public static Action<Vector2, List<SceneObject>>? FindInWorld { get; set; }
-
     public static void Step()
     {
         (_event.Position, _event.Delta, _event.Wheel) = (Input.PointerPosition, Input.PointerDelta, Input.Wheel);
@@ -54,7 +51,7 @@ static class PointerRoute
         }
         IsOverInterface = under.Count > 0;
         if (!IsOverInterface)
-            FindInWorld?.Invoke(point, under);
+            WorldPointer.FindUnder(point, under);
     }
 
     static bool IsTarget(SceneObject part)
