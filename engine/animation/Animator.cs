@@ -32,9 +32,7 @@ public sealed partial class Animator : SceneComponent
                 return;
             var (machine, parameters, layers) = (_machine, _parameters, _layers);
             Reset();
-            _controller = value;
-            _machine = null;
-            _rig = null;
+            (_controller, _machine, _rig, _layers) = (value, null, null, []);
             if (machine is null || Machine is not { } next)
                 return;
             next.TakeOver(_parameters, machine, parameters);

@@ -6,12 +6,12 @@ namespace ENGINE.ANIMATION;
 /// The states of an animated thing and the ways between them. A variant of a controller with other clips in its
 /// states can take its place while it plays.
 /// </summary>
-public sealed class AnimatorController : Asset
+public sealed class AnimatorController : Asset, IChecked
 {
     /// <summary>Parameters with the values they start with.</summary>
-    public List<AnimatorFloat> floats = [];
-    public List<AnimatorInt> ints = [];
-    public List<AnimatorBool> bools = [];
+    public Dictionary<string, float> floats = [];
+    public Dictionary<string, int> ints = [];
+    public Dictionary<string, bool> bools = [];
     public List<string> triggers = [];
 
     /// <summary>Each layer begins with its first state.</summary>
@@ -24,27 +24,26 @@ public sealed class AnimatorController : Asset
 
     /// <summary>A clip by its own name, or else by that of a state which plays it.</summary>
     public Clip? FindClip(string name) => Clips.FirstOrDefault(clip => clip.Name == name) ?? states.Find(state => state.name == name)?.clip;
-}
 
-[Row("name", "value")]
-public sealed class AnimatorFloat
-{
-    public string name = "";
-    public float value;
-}
-
-[Row("name", "value")]
-public sealed class AnimatorInt
-{
-    public string name = "";
-    public int value;
-}
-
-[Row("name", "value")]
-public sealed class AnimatorBool
-{
-    public string name = "";
-    public bool value;
+    public void Check(Problems problems)
+    {
+        var parameters = new HashSet<string>([Animator.AnimationSpeed, Animator.AttackSpeed, .. floats.Keys, .. ints.Keys, .. bools.Keys, .. triggers]);
+        foreach (var state in states)
+        {
+            if (state.layer is < 0 or > 7)
+                problems.Add($"{state.name} lies on layer {state.layer}; there are layers 0 to 7");
+            if (!floats.ContainsKey(state.speedParameter) && state.speedParameter is not (Animator.AnimationSpeed or Animator.AttackSpeed))
+                problems.Add($"{state.name} takes its speed from {state.speedParameter}, which isn't among the floats");
+        }
+        foreach (var way in states.SelectMany(state => state.to).Concat(always))
+        {
+            if (way.state != Animator.Empty && !states.Exists(state => state.name == way.state))
+                problems.Add($"there is no state {way.state} to go to");
+            foreach (var condition in way.when)
+                if (!parameters.Contains(condition.Parameter))
+                    problems.Add($"the way to {way.state} asks for {condition.Parameter}, which is no parameter");
+        }
+    }
 }
 
 [Row("name", "clip")]

@@ -24,7 +24,8 @@ sealed class ClipMotion
 
     public static ClipMotion Of(Clip clip) => _known.GetValue(clip, static clip => new ClipMotion(clip));
 
-    static float LastTime(Clip clip) => clip.tracks
+    /// <summary>When the last key or event comes.</summary>
+    public static float LastTime(Clip clip) => clip.tracks
         .SelectMany(track => track.at.Concat(track.scale).Select(key => key.time).Concat(track.turn.Select(key => key.time)))
         .Concat(clip.events.Select(e => e.time)).DefaultIfEmpty().Max();
 }

@@ -15,9 +15,12 @@ sealed class StateMachine
     {
         AddParameter(Animator.AnimationSpeed, 1);
         AddParameter(Animator.AttackSpeed, 1);
-        controller.floats.ForEach(parameter => AddParameter(parameter.name, parameter.value));
-        controller.ints.ForEach(parameter => AddParameter(parameter.name, parameter.value));
-        controller.bools.ForEach(parameter => AddParameter(parameter.name, parameter.value ? 1 : 0));
+        foreach (var (name, value) in controller.floats)
+            AddParameter(name, value);
+        foreach (var (name, value) in controller.ints)
+            AddParameter(name, value);
+        foreach (var (name, value) in controller.bools)
+            AddParameter(name, value ? 1 : 0);
         FirstTrigger = _defaults.Count;
         controller.triggers.ForEach(name => AddParameter(name, 0));
 

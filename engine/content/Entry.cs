@@ -27,9 +27,6 @@ sealed class Entry(string file, int line, string key)
     /// <summary>An item of a list, as if it stood alone behind a key.</summary>
     public Entry Under(string otherKey) => new(file, line, otherKey) { Kind = Kind, Word = Word, IsQuoted = IsQuoted, Items = Items };
 
-    /// <summary>The word alone, as if a colon stood behind it.</summary>
-    public Entry KeyFromWord() => new(file, line, Word);
-
     public string Shown => Kind switch
     {
         EntryKind.WORD => $"\"{Word}\"",

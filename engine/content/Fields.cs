@@ -20,6 +20,9 @@ sealed class Fields
 
     public List<AuthoredField> All { get; } = [];
 
+    /// <summary>How a list of the class may be written as rows.</summary>
+    public RowAttribute? Row { get; }
+
     public static Fields Of(Type type) => _known.GetOrAdd(type, static type => new Fields(type));
 
     public AuthoredField? this[string name] => _byName.GetValueOrDefault(name);
@@ -27,6 +30,7 @@ sealed class Fields
 
     Fields(Type type)
     {
+        Row = type.GetCustomAttribute<RowAttribute>();
         var infos = InfosOf(type).FindAll(info => !info.IsDefined(typeof(UnwrittenAttribute)));
         foreach (var info in infos)
         {

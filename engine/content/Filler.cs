@@ -201,6 +201,8 @@ sealed class Filler(Loading loading, Thing thing)
             _reading = null;
             return value is not null || Fail(entry, _nameProblem ?? $"\"{entry.Word}\" is no {type.Name}");
         }
+        if (entry.Items is [{ IsBroken: true }])
+            return false;
         var (made, lines) = (type, entry);
         var isNamed = entry.Kind == EntryKind.MAP && entry.Items.Count == 1 && Fields.Of(type)[entry.Items[0].Key.TrimEnd('+')] is null;
         if (isNamed && Classes.Find(entry.Items[0].Key, type) is { } named)
@@ -217,7 +219,7 @@ sealed class Filler(Loading loading, Thing thing)
             return true;
         if (!isAsset && fields.All is [var single] && (lines.Kind != EntryKind.MAP || fields[lines.Items[0].Key.TrimEnd('+')] is null))
             SetField(target, single, lines, false);
-        else if (lines.Kind == EntryKind.WORD && RowOf(made) is { } row && fields[row.Key] is { } key)
+        else if (lines.Kind == EntryKind.WORD && fields.Row is { } row && fields[row.Key] is { } key)
             SetField(target, key, lines, false);
         else if (lines.Kind != EntryKind.MAP)
             return Fail(lines, $"{Called(lines)}wants {{{string.Join(", ", fields.Names.Take(4).Select(name => name + ": "))}...}}, not {lines.Shown}");
@@ -228,7 +230,7 @@ sealed class Filler(Loading loading, Thing thing)
 
     bool ReadList(Type type, Type item, Entry entry, object? old, bool isAdding, out object? value)
     {
-        var row = entry.Kind == EntryKind.MAP ? RowOf(item) : null;
+        var row = entry.Kind == EntryKind.MAP ? Fields.Of(item).Row : null;
         if (row is not null && Fields.Of(item)[row.Key]!.Type != typeof(string) && entry.Items.TrueForAll(line => Fields.Of(item)[line.Key] is not null))
             row = null;
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(item))!;
@@ -375,8 +377,6 @@ sealed class Filler(Loading loading, Thing thing)
     static string Called(Entry entry) => entry.Key.Length > 0 ? entry.Key + " " : "this ";
 
     static bool IsWord(Type type) => Words.Knows(type) || type == typeof(Color) || (Pointing.IsWanted(type) && !type.IsInterface);
-
-    static RowAttribute? RowOf(Type item) => item.GetCustomAttribute<RowAttribute>();
 
     public static Type? ItemOf(Type type) =>
         type.IsArray ? type.GetElementType()

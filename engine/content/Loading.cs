@@ -20,7 +20,12 @@ sealed class Loading
 
     public void Run(string folder)
     {
-        var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories) : [];
+        if (!Directory.Exists(folder))
+        {
+            Problems.Add(folder, 0, "there is no such folder");
+            return;
+        }
+        var files = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories);
         var paths = files.Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToArray();
         var written = new List<Entry>[paths.Length];
         Parallel.For(0, paths.Length, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(folder, paths[i])), Problems).Read());
@@ -32,12 +37,12 @@ sealed class Loading
             foreach (var (name, color) in palette.Colors)
                 Colors[name] = color;
         var hierarchies = _things.Where(thing => thing.Asset is Template).ToArray();
-        Parallel.ForEach(hierarchies, thing => new PartBuilder(this, thing).Build());
+        ForAll(hierarchies, thing => new PartBuilder(this, thing).Build());
         FillAll(_things.Where(thing => thing.Asset is not (null or IPalette)));
 
         Jumps.Check(Problems);
         foreach (var (item, place) in _checks.OrderBy(pair => pair.Value.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Line))
-            ((IChecked)item).Check(Problems.At(place));
+            Guarded(place, () => ((IChecked)item).Check(Problems.At(place)));
     }
 
     /// <summary>Makes an object of a class of the content, with the class's own defaults.</summary>
@@ -110,7 +115,22 @@ sealed class Loading
     public string? FindLayer(string name, out int number) =>
         (number = Layers.IndexOf(name)) >= 0 ? null : $"there is no layer {name}{Closest.Choice(name, Layers)}";
 
-    void FillAll(IEnumerable<Thing> things) => Parallel.ForEach(things, thing => new Filler(this, thing).Fill());
+    void FillAll(IEnumerable<Thing> things) => ForAll(things, thing => new Filler(this, thing).Fill());
+
+    void ForAll(IEnumerable<Thing> things, Action<Thing> work) => Parallel.ForEach(things, thing => Guarded(thing.Body, () => work(thing)));
+
+    /// <summary>A class that fails over its content must not hide what is wrong elsewhere.</summary>
+    void Guarded(Entry place, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception failure)
+        {
+            Problems.Add(place, (failure.InnerException ?? failure).ToString());
+        }
+    }
 
     void Create(Entry entry)
     {
@@ -120,7 +140,7 @@ sealed class Loading
             type = head.Name.StartsWith('_') ? Classes.Find(head.Class, typeof(object)) : null;
             if (type is null)
             {
-                Problems.Add(entry, $"there is no class {head.Class} to make a thing of{Closest.Hint(head.Class, Classes.NamesFor(typeof(Asset)))}");
+                Problems.Add(entry, Classes.Explain(head.Class, typeof(Asset), "class of things"));
                 return;
             }
         }

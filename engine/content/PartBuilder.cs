@@ -122,7 +122,7 @@ sealed class PartBuilder(Loading loading, Thing thing)
         var head = Head.Read(line.Key);
         if (Classes.Find(head.Class, typeof(SceneComponent)) is not { } type)
         {
-            loading.Problems.Add(line, $"there is no component {head.Class}{Closest.Hint(head.Class, Classes.NamesFor(typeof(SceneComponent)))}");
+            loading.Problems.Add(line, Classes.Explain(head.Class, typeof(SceneComponent), "component"));
             return;
         }
         var known = part.ComponentList.Find(component => component.GetType() == type && component.Label == head.Name);

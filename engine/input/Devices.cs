@@ -50,20 +50,20 @@ static class Devices
                 Input.Type(new Rune(character).ToString());
     }
 
+    /// <summary>A button was let go before the pointer moved on, and goes down where it came to.</summary>
     static void ReadPointer()
     {
+        for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
+            if (Raylib.IsMouseButtonReleased((MouseButton)button))
+                Input.Release(button);
         var scale = Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
         var pointer = Raylib.GetMousePosition() * scale;
         pointer.Y = Window.Size.Y - pointer.Y;
         if (pointer != _pointer)
             Input.MovePointer(_pointer = pointer);
         for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
-        {
             if (Raylib.IsMouseButtonPressed((MouseButton)button))
                 Input.Press(button);
-            if (Raylib.IsMouseButtonReleased((MouseButton)button))
-                Input.Release(button);
-        }
         if (Raylib.GetMouseWheelMoveV() is var wheel && wheel != Vector2.Zero)
             Input.TurnWheel(wheel);
     }

@@ -15,7 +15,8 @@ public static partial class Localization
     /// <summary>0 until a language is chosen; texts are English then.</summary>
     public static LanguageCode CurrentLanguage => _currentLanguage;
 
-    static LanguageCode Shown => _currentLanguage == 0 && _currentLanguageSO is null ? LanguageCode.English : _currentLanguage;
+    /// <summary>The language that texts are in now.</summary>
+    public static LanguageCode ShownLanguage => _currentLanguage == 0 && _currentLanguageSO is null ? LanguageCode.English : _currentLanguage;
 
     public static bool Init(LanguageCode staticLanguage)
     {
@@ -35,10 +36,10 @@ public static partial class Localization
     {
         if (_currentLanguageSO?.Find(text) is { } found)
             return found;
-        if ((Shown == LanguageCode.English && !IsId(text)) || !Word().IsMatch(Mark().Replace(text, "")))
+        if ((ShownLanguage == LanguageCode.English && !IsId(text)) || !Word().IsMatch(Mark().Replace(text, "")))
             return text;
         if (_missing.Add(text))
-            GameLog.Log($"Localization: For text '{text}' on language '{Shown}' - no solution!");
+            GameLog.Log($"Localization: For text '{text}' on language '{ShownLanguage}' - no solution!");
         return "";
     }
 
@@ -47,7 +48,7 @@ public static partial class Localization
     {
         LocalizationBase? english = null;
         foreach (var text in texts)
-            if (text.Language == Shown)
+            if (text.Language == ShownLanguage)
                 return text.Text;
             else if (text.Language == LanguageCode.English)
                 english ??= text;

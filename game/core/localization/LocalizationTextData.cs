@@ -1,7 +1,9 @@
+using ENGINE.CONTENT;
+
 namespace GAME.CORE.LOCALIZATION;
 
 /// <summary>A text in one language.</summary>
-[Serializable]
+[Serializable, Row("language", "text")]
 public sealed class LocalizationBase(LanguageCode language, string text)
 {
     LanguageCode _language = language;
@@ -15,7 +17,7 @@ public sealed class LocalizationBase(LanguageCode language, string text)
 
 /// <summary>A text that the player reads: English, and in place whatever languages need their own.</summary>
 [Serializable]
-public sealed class LocalizationTextData
+public sealed class LocalizationTextData : IWritten<LocalizationTextData>
 {
     List<LocalizationBase> _text = [];
 
@@ -26,6 +28,8 @@ public sealed class LocalizationTextData
 
     /// <summary>In the current language.</summary>
     public string Text => Localization.GetLocalizationText(_text);
+
+    public static LocalizationTextData Read(string text) => new(text);
 
     /// <summary>Adds a text; an earlier one of the same language stays in force.</summary>
     public void Add(LanguageCode language, string text) => _text.Add(new LocalizationBase(language, text));

@@ -83,9 +83,9 @@ public class AnimatorTests : WorldTest
             new AnimatorState { name = "WALK", clip = Lift("WALK", 1, 2, true), to = [To("IDLE", "Speed < 0.1")] },
             new AnimatorState { name = "SIT", to = [To("IDLE", "not Sitting")] },
             new AnimatorState { name = "HIT", clip = Lift("HIT", 1, 1), to = [new AnimatorTransition { state = "IDLE" }] });
-        controller.floats = [new AnimatorFloat { name = "Speed" }];
-        controller.ints = [new AnimatorInt { name = "Chair" }];
-        controller.bools = [new AnimatorBool { name = "Sitting", value = true }];
+        controller.floats["Speed"] = 0;
+        controller.ints["Chair"] = 0;
+        controller.bools["Sitting"] = true;
         controller.triggers = ["Hit"];
         controller.always = [To("HIT", "Hit")];
         var (animator, _, _) = Animated(controller);
