@@ -40,6 +40,7 @@ public static class World
         CallLists.RunLateUpdates();
         Tweens.Step();
         VirtualCameras.Step();
+        WorldPin.PlaceAll();
         Mixer.Step(Time.RealDelta);
         Waits.RunEndOfFrame();
         Failures.Report();

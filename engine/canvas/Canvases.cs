@@ -7,10 +7,23 @@ static class Canvases
 {
     static readonly List<Canvas> _live = [], _layers = [];
 
-    public static IReadOnlyList<Canvas> Live => _live;
+    public static List<Canvas> Live => _live;
 
     /// <summary>Those with an order of their own, lowest first; equal ones by their place in the hierarchy.</summary>
-    public static IReadOnlyList<Canvas> Layers => _layers;
+    public static List<Canvas> Layers => _layers;
+
+    /// <summary>The topmost canvas that asks for the keys and can be seen.</summary>
+    public static Canvas? TopWindow
+    {
+        get
+        {
+            Canvas? top = null;
+            foreach (var canvas in _live)
+                if (canvas is { TakesKeys: true, IsLive: true } && !CanvasGroup.Hides(canvas.Object) && (top is null || IsAbove(canvas, top)))
+                    top = canvas;
+            return top;
+        }
+    }
 
     public static void Add(Canvas canvas) => _live.Add(canvas);
     public static void Remove(Canvas canvas) => _live.Remove(canvas);
@@ -47,7 +60,7 @@ static class Canvases
     }
 
     static bool IsAbove(Canvas a, Canvas b) =>
-        a.SortingOrder != b.SortingOrder ? a.SortingOrder > b.SortingOrder : ComesLater(a.Object, b.Object);
+        a.ShownOrder != b.ShownOrder ? a.ShownOrder > b.ShownOrder : ComesLater(a.Object, b.Object);
 
     static bool ComesLater(SceneObject a, SceneObject b)
     {

@@ -18,6 +18,9 @@ public sealed class Image : Graphic
     public bool keepShape;
 
     public Sprite? Sprite { get => _sprite; set => _sprite = value; }
+
+    /// <summary>Shows a picture made while the game runs, such as what a camera sees.</summary>
+    public Texture? Texture { get => _sprite?.Texture; set => _sprite = value is null ? null : new Sprite(value); }
     public PanelStyle? Panel { get => _panel; set => _panel = value; }
 
     /// <summary>Multiplies the colours of the picture.</summary>

@@ -21,9 +21,6 @@ static class PointerRoute
     /// <summary>Whether a part of the interface lies under the pointer, so that the world below it isn't meant.</summary>
     public static bool IsOverInterface { get; private set; }
 
-    /// <summary>Finds what lies under a point of the world's picture, nearest first, and adds it.</summary>
-    public static Action<Vector2, List<SceneObject>>? FindInWorld { get; set; }
-
     public static void Step()
     {
         (_event.Position, _event.Delta, _event.Wheel) = (Input.PointerPosition, Input.PointerDelta, Input.Wheel);
@@ -54,7 +51,7 @@ static class PointerRoute
         }
         IsOverInterface = under.Count > 0;
         if (!IsOverInterface)
-            FindInWorld?.Invoke(point, under);
+            WorldPointer.FindUnder(point, under);
     }
 
     static bool IsTarget(SceneObject part)
@@ -91,12 +88,14 @@ static class PointerRoute
         if (!_hasMoved)
         {
             var way = _event.Position - _event.PressPosition;
-            if (way.Length() < DragThreshold * Math.Min(Window.Size.X / Canvas.Reference.X, Window.Size.Y / Canvas.Reference.Y))
+            if (way.Length() < DragThreshold * Canvas.Scale)
                 return;
             _hasMoved = true;
             if (_dragged.Value is null)
                 return;
             _event.Dragged = _dragged;
+            if (_pressed.Value != _dragged.Value)
+                LetGo();
             _draggedAbove = Begin(_dragged) ? Above<IDragBegin>(_dragged.Value?.Parent) : null;
             Begin(_draggedAbove);
         }
@@ -117,10 +116,11 @@ static class PointerRoute
     static void Release()
     {
         _isHeld = false;
-        Tell<IPointerRelease>(_pressed, static (part, pointer) => part.OnPointerRelease(pointer));
+        LetGo();
         if (_event.Dragged is null)
         {
-            if (_clicked.Value is { } clicked && Above<IPointerClick>(Top) == clicked)
+            var isCancelled = Input.FirstTouch is { Phase: TouchPhase.CANCELLED };
+            if (!isCancelled && _clicked.Value is { } clicked && Above<IPointerClick>(Top) == clicked)
                 Tell<IPointerClick>(clicked, static (part, pointer) => part.OnPointerClick(pointer));
             return;
         }
@@ -128,6 +128,13 @@ static class PointerRoute
         Tell<IDragEnd>(_dragged, static (part, pointer) => part.OnDragEnd(pointer));
         Tell<IDragEnd>(_draggedAbove, static (part, pointer) => part.OnDragEnd(pointer));
         _event.Dragged = null;
+    }
+
+    /// <summary>Once for each press: when the button comes up, or when something else begins to move with the pointer.</summary>
+    static void LetGo()
+    {
+        Tell<IPointerRelease>(_pressed, static (part, pointer) => part.OnPointerRelease(pointer));
+        _pressed = default;
     }
 
     static SceneObject? Above<T>(SceneObject? part) where T : class

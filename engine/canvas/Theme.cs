@@ -27,9 +27,18 @@ public sealed class Theme : Asset, IPalette
 
     static readonly Theme _plain = new();
     static Theme? _main;
+    static int _askedIn = -1;
 
-    /// <summary>The theme MAIN of the content; a plain one where there is none.</summary>
-    public static Theme Current => (_main ??= Content.Get<Theme>("MAIN")) ?? _plain;
+    /// <summary>The theme MAIN of the content; a plain one while there is none.</summary>
+    public static Theme Current
+    {
+        get
+        {
+            if (_main is null && _askedIn != Time.Frame)
+                (_main, _askedIn) = (Content.Get<Theme>("MAIN"), Time.Frame);
+            return _main ?? _plain;
+        }
+    }
 
     public IReadOnlyDictionary<string, Color> Colors => colors;
 

@@ -62,11 +62,11 @@ sealed partial class Filler
     bool ReadRecord(Form form, Entry entry, object? old, out object? value)
     {
         value = null;
-        if (entry.Kind == EntryKind.WORD && form.ReadSelf is { } read)
+        if (entry.Kind == EntryKind.WORD && form.Self is { } self)
         {
             Loading.Missing = null;
-            value = read(entry.Word);
-            return value is not null || Fail(entry, Loading.Missing ?? $"\"{entry.Word}\" is no {form.Type.Name}");
+            value = self.Read(entry.Word);
+            return value is not null || Fail(entry, Loading.Missing ?? $"\"{entry.Word}\" is not {self.Wanted}");
         }
         if (entry.Items is [{ IsBroken: true }])
             return false;

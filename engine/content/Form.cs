@@ -21,7 +21,7 @@ sealed class Form
         Type = type;
         Kind = KindOf(type);
         IsAsset = typeof(Asset).IsAssignableFrom(type);
-        ReadSelf = SelfReaderOf(type);
+        Self = SelfReaderOf(type);
         if (Kind == FormKind.LIST)
         {
             Item = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
@@ -36,8 +36,8 @@ sealed class Form
     /// <summary>What a list holds.</summary>
     public Type? Item { get; }
 
-    /// <summary>Reads a value that knows itself how it is written.</summary>
-    public Func<string, object?>? ReadSelf { get; }
+    /// <summary>Reads a value that knows itself how it is written, and says what it wants.</summary>
+    public (Func<string, object?> Read, string Wanted)? Self { get; }
 
     public IList NewList() => (IList)Activator.CreateInstance(_listType!)!;
 
@@ -65,10 +65,10 @@ sealed class Form
             : FormKind.RECORD;
     }
 
-    static Func<string, object?>? SelfReaderOf(Type type) =>
+    static (Func<string, object?>, string)? SelfReaderOf(Type type) =>
         type.GetInterfaces().Any(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IWritten<>))
-            ? typeof(Form).GetMethod(nameof(ReadItself), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type).CreateDelegate<Func<string, object?>>()
+            ? ((Func<string, object?>, string))typeof(Form).GetMethod(nameof(SelfReader), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(null, null)!
             : null;
 
-    static object? ReadItself<T>(string text) where T : class, IWritten<T> => T.Read(text);
+    static (Func<string, object?>, string) SelfReader<T>() where T : class, IWritten<T> => (T.Read, T.Wanted);
 }

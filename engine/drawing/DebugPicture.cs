@@ -9,7 +9,7 @@ static class DebugPicture
             return;
         var eye = quads.Camera.Object.Position;
         foreach (var (start, end, color, _) in DebugLines.Current)
-            quads.AddLine(start, end, Width(start), Width(end), color);
+            quads.AddLine(start, end, Width(start), Width(end), color, color);
 
         // About as broad on the screen wherever the line is.
         float Width(Vector3 point) => 0.0022f * (point - eye).Length();

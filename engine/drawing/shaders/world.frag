@@ -3,7 +3,7 @@ const int mostLamps = 8;
 uniform vec3 ambientAbove;
 uniform vec3 ambientBelow;
 uniform sampler2D shadowMap;
-uniform vec2 shadowGrain;       // size of a point of the map, 0 without shadows
+uniform float shadowGrain;      // size of a point of the map, 0 without shadows
 uniform int lampCount;
 uniform vec4 lamps[mostLamps];          // place, reach
 uniform vec4 lampColors[mostLamps];
@@ -21,21 +21,21 @@ float lit(vec2 at)
 
 float sunlight()
 {
-    if (shadowGrain.x <= 0)
+    if (shadowGrain <= 0)
         return 1.0;
     vec2 edge = abs(shadowPlace.xy - 0.5);
     float near = clamp((0.5 - max(edge.x, edge.y)) * 12, 0, 1);
     float sum = 0;
-    vec2 at = shadowPlace.xy / shadowGrain.x - 0.5;
+    vec2 at = shadowPlace.xy / shadowGrain - 0.5;
     vec2 part = fract(at);
-    at = (floor(at) + 0.5) * shadowGrain.x;
+    at = (floor(at) + 0.5) * shadowGrain;
     for (int y = -1; y <= 2; y++)
     {
         float weightY = y == -1 ? 1 - part.y : y == 2 ? part.y : 1;
         for (int x = -1; x <= 2; x++)
         {
             float weightX = x == -1 ? 1 - part.x : x == 2 ? part.x : 1;
-            sum += weightX * weightY * lit(at + vec2(x, y) * shadowGrain.x);
+            sum += weightX * weightY * lit(at + vec2(x, y) * shadowGrain);
         }
     }
     return mix(1, sum / 9, near);

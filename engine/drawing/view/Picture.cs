@@ -49,10 +49,10 @@ sealed class Picture
         _batches[(int)pass].Clear();
     }
 
-    public void DrawFlat(Camera camera)
+    public void DrawFlat(Camera camera, Mood mood)
     {
         _flat.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
-        _quads.Begin(camera);
+        _quads.Begin(camera, mood);
         foreach (var (_, renderer) in _flat)
             renderer.Draw(_quads);
         _flat.Clear();

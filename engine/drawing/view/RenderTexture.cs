@@ -68,6 +68,14 @@ public sealed class RenderTexture : Texture
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
+    /// <summary>So that the picture stays smooth where it is shown much smaller than it is.</summary>
+    internal unsafe void MakeSmallerCopies()
+    {
+        int copies;
+        Rlgl.GenTextureMipmaps(Id, Width, Height, PixelFormat.UncompressedR8G8B8A8, &copies);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+    }
+
     internal static void End()
     {
         Rlgl.DisableFramebuffer();

@@ -3,37 +3,35 @@ using Raylib_cs;
 namespace ENGINE.DRAWING;
 
 /// <summary>What the sun sees of the place that the camera looks at.</summary>
-sealed unsafe class ShadowMap
+sealed class ShadowMap
 {
     public const int Side = 2048;
 
     /// <summary>Farther away no shadows are drawn.</summary>
     const float Reach = 46, Height = 60;
 
+    readonly Lazy<Shader> _shader = new(() => new Shader("shadow.vert", "shadow.frag"));
     uint _frame, _depth;
+    Matrix4x4 _toMap;
+    float _grain;
 
-    /// <summary>Turns world points into places of the map, all from 0 to 1.</summary>
-    public Matrix4x4 ToMap { get; private set; }
+    /// <summary>Turns world points into clip coordinates of the sun's view.</summary>
     public Matrix4x4 ToClip { get; private set; }
-    public uint Texture => _depth;
-
-    /// <summary>How long one point of the map is in the world.</summary>
-    public float Grain { get; private set; }
 
     /// <summary>Lays the map over the near part of the camera's view. It moves in whole points, so that edges stand still.</summary>
     public void Fit(Camera camera, SceneObject sun)
     {
         var (middle, radius) = Surround(camera);
         var rotation = Quaternion.Conjugate(sun.Rotation);
-        Grain = radius * 2 / Side;
+        _grain = radius * 2 / Side;
         var seen = Vector3.Transform(middle, rotation);
-        seen = new Vector3(MathF.Round(seen.X / Grain) * Grain, MathF.Round(seen.Y / Grain) * Grain, seen.Z);
+        seen = new Vector3(MathF.Round(seen.X / _grain) * _grain, MathF.Round(seen.Y / _grain) * _grain, seen.Z);
         var depth = radius + Height;
         ToClip = Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(-seen) * Matrix4x4.CreateScale(1 / radius, 1 / radius, 1 / depth);
-        ToMap = ToClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
+        _toMap = ToClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
     }
 
-    public void Begin()
+    public void Draw(Picture picture)
     {
         if (_frame == 0)
         {
@@ -44,6 +42,19 @@ sealed unsafe class ShadowMap
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, Side, Side);
         Rlgl.ClearScreenBuffers();
+        Rlgl.EnableDepthTest();
+        var shader = _shader.Value;
+        shader.Use();
+        shader.Set("toClip", ToClip);
+        picture.Draw(Pass.SHADOW);
+        RenderTexture.End();
+    }
+
+    public void Apply(Shader shader)
+    {
+        shader.Set("toMap", _toMap);
+        shader.Set("grain", _grain);
+        shader.Set("shadowMap", _depth, 1);
     }
 
     /// <summary>A ball around what the camera sees up to the shadows' reach; its size doesn't change when the camera turns.</summary>

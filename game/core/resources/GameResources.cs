@@ -164,6 +164,8 @@ public static class GameResources
             assets = Content.AllOf(type);
             _complete.Add(type);
         }
+        if (entry.resourcePaths.Count == 0)
+            assets.ForEach(asset => Cache((BaseSO)asset));
         foreach (var path in entry.resourcePaths)
             if (assets.Find(asset => asset.Path == path.Path) is BaseSO asset)
                 Cache(asset);

@@ -44,6 +44,8 @@ public sealed class GameResourceStruct
 
     /// <summary>What a loading screen calls it.</summary>
     public string info = "";
+
+    /// <summary>Without any, the whole class is taken in.</summary>
     public List<PathStruct> resourcePaths = [];
 }
 

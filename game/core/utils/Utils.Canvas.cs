@@ -1,10 +1,15 @@
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.DRAWING;
 
 namespace GAME.UTILS;
 
 public static partial class Utils
 {
+    /// <summary>Where a place in the world lies, as the camera sees it, in a part's own frame; (0, 0) if it is behind the camera.</summary>
+    public static Vector2 WorldToUI(SceneObject parentRect, Camera camera, Vector3 worldPosition) =>
+        camera.TryToScreen(worldPosition, out var place) && Canvas.TryToLocal(parentRect, place, out var point) ? point : Vector2.Zero;
+
     /// <summary>Moves a part of the interface onto another one, as far as it stays inside the canvas.</summary>
     public static void SetRelativeUIPosition(Rect canvasRect, SceneObject sourceObject, SceneObject recieverObject)
     {

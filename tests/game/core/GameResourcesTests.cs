@@ -19,7 +19,7 @@ public class GameResourcesTests : WorldTest
         HammerSO HIDDEN: {noCaching: true}
         GameResourcesSettingsSO START:
           loadResourcePaths:
-            TESTS.GAME.CORE.SledgeSO: {preCache: true, info: Sledges, resourcePaths: {SLEDGE: test/SLEDGE}}
+            TESTS.GAME.CORE.SledgeSO: {preCache: true, info: Sledges}
             TESTS.GAME.CORE.HammerSO: {preCache: true, info: Hammers, resourcePaths: {BALL: test/BALL, LOST: test/LOST}}
             TESTS.GAME.CORE.ToolSO: {info: never}
             GAME.CORE.LOCALIZATION.LanguageSO: {preCache: true, info: Languages}
@@ -72,6 +72,7 @@ public class GameResourcesTests : WorldTest
         Assert.Equal(["33%", "1/3", "67%", "2/3", "100%", "3/3", "done"], _notices);
         Assert.Equal("Loading resource type TESTS.GAME.CORE.HammerSO at path test/LOST - not found!", Assert.Single(Errors));
         Assert.Equal("BALL", Names(GameResources.GetResourceList<HammerSO>()));
+        Assert.Equal("SLEDGE", Names(GameResources.GetResourceList<SledgeSO>()));
         Assert.Equal("CLAW", GameResources.GetData<HammerSO>("CLAW")!.ID);
     }
 
