@@ -18,6 +18,21 @@ public static class Guard
         }
     }
 
+    public static void Run<T, TValue>(T context, TValue value, Action<T, TValue> call) where T : class
+    {
+        try
+        {
+            call(context, value);
+        }
+        catch (LifeEnded)
+        {
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, context);
+        }
+    }
+
     public static void Run(Action call, object? context = null)
     {
         try

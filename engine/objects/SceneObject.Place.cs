@@ -12,6 +12,9 @@ public sealed partial class SceneObject
     /// <summary>Counts every change of the object's place in the world.</summary>
     public int Moves { get; private set; }
 
+    /// <summary>Raised at every change of the object's place, for what keeps a likeness of it.</summary>
+    internal event Action? Moved;
+
     public Vector3 LocalPosition
     {
         get => _localPosition;
@@ -130,6 +133,7 @@ public sealed partial class SceneObject
     {
         Moves++;
         _worldIsStale = true;
+        Moved?.Invoke();
         foreach (var child in ChildList)
             child.MarkMoved();
     }

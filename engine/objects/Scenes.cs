@@ -1,3 +1,5 @@
+using ENGINE.CONTENT;
+
 namespace ENGINE;
 
 /// <summary>The running scene: its objects, its life, and the way to the next one.</summary>
@@ -15,6 +17,9 @@ public static class Scenes
 
     /// <summary>Raised when a new scene stands, before its first frame.</summary>
     public static event Action<string>? Loaded;
+
+    /// <summary>Replaces the scene at the end of this frame by one of the content; the result is its name.</summary>
+    public static Work<string> Load(Scene scene) => Load(scene.Name, scene.Build);
 
     /// <summary>
     /// Replaces the scene at the end of this frame, so that whoever asks can finish in the old one.
@@ -47,14 +52,18 @@ public static class Scenes
 
     internal static void SwitchIfAsked()
     {
-        if (_next is not { } next)
-            return;
+        if (_next is { } next)
+            SwitchTo(next.Name, next.Build, next.Work);
+    }
+
+    static void SwitchTo(string name, Func<IReadOnlyList<SceneObject>> build, Work<string> work)
+    {
         _next = null;
         Leave(keepSurvivors: true);
-        CurrentName = next.Name;
-        Guard.Run(() => SceneObject.EnterAll(next.Build()), next.Name);
-        Guard.Run(() => Loaded?.Invoke(next.Name), next.Name);
-        next.Work.Finish(next.Name);
+        CurrentName = name;
+        Guard.Run(() => SceneObject.EnterAll(build()), name);
+        Guard.Run(() => Loaded?.Invoke(name), name);
+        work.Finish(name);
     }
 
     /// <summary>Everything is switched off, then destroyed, before anything of the next scene exists.</summary>

@@ -1,0 +1,24 @@
+using System.Globalization;
+using ENGINE.CONTENT;
+
+namespace ENGINE.ANIMATION;
+
+/// <summary>A turn as written, "0 360 0" or 360 about the upright axis, so that it can go round more than once.</summary>
+public sealed record Degrees(Vector3 Angles) : IWritten<Degrees>
+{
+    public static Degrees? Read(string text)
+    {
+        var numbers = new List<float>();
+        foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (float.TryParse(word, CultureInfo.InvariantCulture, out var number))
+                numbers.Add(number);
+            else
+                return null;
+        return numbers switch
+        {
+            [var yaw] => new Degrees(new Vector3(0, yaw, 0)),
+            [var x, var y, var z] => new Degrees(new Vector3(x, y, z)),
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,81 @@
+namespace ENGINE.CAMERAS;
+
+/// <summary>
+/// A way to look at the scene. Of all that are switched on, the one with the highest priority leads the real camera.
+/// It looks where its own object is turned, and orbits what it follows when that turn changes; with something to
+/// look at, it keeps its bearing and turns by itself.
+/// </summary>
+public sealed class VirtualCamera : SceneComponent
+{
+    int _priority = 10;
+    Link<SceneObject> _follow;
+    Link<SceneObject> _lookAt;
+
+    /// <summary>From what is followed: up, and then to the side and back as the camera is turned.</summary>
+    Vector3 _followOffset = new(0, 1.5f, -6);
+
+    /// <summary>How many seconds the camera lags behind.</summary>
+    float _damping = 0.15f;
+
+    /// <summary>How many seconds the real camera takes to come here from the one that led before.</summary>
+    float _blendTime = 0.6f;
+
+    /// <summary>Layers that may not come between the camera and what it follows.</summary>
+    LayerMask _walls;
+
+    float _noiseAmplitude;
+    float _noiseFrequency = 1;
+
+    [NonSerialized] Spring _followed, _seen;
+    [NonSerialized] Boom _boom;
+    [NonSerialized] float _noiseTime;
+
+    public int Priority { get => _priority; set => _priority = value; }
+    public SceneObject? Follow { get => _follow.Value; set => _follow = value; }
+    public SceneObject? LookAt { get => _lookAt.Value; set => _lookAt = value; }
+    public Vector3 FollowOffset { get => _followOffset; set => _followOffset = value; }
+    public LayerMask Walls { get => _walls; set => _walls = value; }
+    public float Damping { get => _damping; set => _damping = value; }
+    public float BlendTime { get => _blendTime; set => _blendTime = value; }
+    public float NoiseAmplitude { get => _noiseAmplitude; set => _noiseAmplitude = value; }
+    public float NoiseFrequency { get => _noiseFrequency; set => _noiseFrequency = value; }
+
+    protected override void OnEnable() => VirtualCameras.Add(this);
+    protected override void OnDisable() => VirtualCameras.Remove(this);
+
+    /// <summary>Goes where it belongs at once, as after a leap of what it follows.</summary>
+    public void Snap() => (_followed, _seen, _boom) = (default, default, default);
+
+    /// <summary>Takes its place for this frame.</summary>
+    internal void Step(float delta)
+    {
+        if (Follow is { } follow)
+        {
+            var pivot = _followed.Follow(follow.Position, _damping, delta) + _followOffset.Y * Vector3.UnitY;
+            var away = _followOffset with { Y = 0 };
+            if (LookAt is null)
+                away = Vector3.Transform(away, Object.Rotation);
+            Object.Position = pivot + _boom.Shorten(pivot, away, _walls, delta);
+        }
+        if (LookAt is { } lookAt)
+            Object.LookAt(_seen.Follow(lookAt.Position, _damping, delta));
+        _noiseTime += delta * _noiseFrequency;
+    }
+
+    /// <summary>The place with the unrest of a hand, which leaves the object's own place alone.</summary>
+    internal (Vector3 Position, Quaternion Rotation) Shown
+    {
+        get
+        {
+            if (_noiseAmplitude == 0)
+                return (Object.Position, Object.Rotation);
+            var shift = new Vector3(Noise(1), Noise(2), 0) * 0.08f * _noiseAmplitude;
+            var turn = new Vector3(Noise(3), Noise(4), 0.5f * Noise(5)) * 1.2f * _noiseAmplitude;
+            return (Object.Position + Vector3.Transform(shift, Object.Rotation), Object.Rotation * Maths.Euler(turn));
+        }
+    }
+
+    /// <summary>-1 to 1; two waves that never meet the same way again.</summary>
+    float Noise(int axis) =>
+        0.6f * MathF.Sin(_noiseTime * 6.1f + axis * 2.4f) + 0.4f * MathF.Sin(_noiseTime * 14.7f + axis * axis);
+}

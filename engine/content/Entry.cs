@@ -1,0 +1,37 @@
+namespace ENGINE.CONTENT;
+
+enum EntryKind { EMPTY, WORD, LIST, MAP }
+
+/// <summary>A value as it stands in a content file, with the key before it. Items of a list have no key.</summary>
+sealed class Entry(string file, int line, string key)
+{
+    static readonly List<Entry> _none = [];
+
+    public string File => file;
+    public int Line => line;
+    public string Key => key;
+
+    public EntryKind Kind { get; init; }
+    public string Word { get; init; } = "";
+    public bool IsQuoted { get; init; }
+    public List<Entry> Items { get; init; } = _none;
+
+    /// <summary>Could not be read to its end, which was reported; nothing more is said about it.</summary>
+    public bool IsBroken { get; init; }
+
+    public Entry? this[string name] => Items.Find(item => item.Key == name);
+
+    /// <summary>The key alone, where it is a value itself.</summary>
+    public Entry KeyAsWord() => new(file, line, "") { Kind = EntryKind.WORD, Word = key };
+
+    /// <summary>An item of a list, as if it stood alone behind a key.</summary>
+    public Entry Under(string otherKey) => new(file, line, otherKey) { Kind = Kind, Word = Word, IsQuoted = IsQuoted, Items = Items };
+
+    public string Shown => Kind switch
+    {
+        EntryKind.WORD => $"\"{Word}\"",
+        EntryKind.LIST => "a list",
+        EntryKind.MAP => $"{{{string.Join(", ", Items.Take(3).Select(item => item.Key + ": "))}...}}",
+        _ => "nothing",
+    };
+}

@@ -1,0 +1,69 @@
+namespace ENGINE.CONTENT;
+
+/// <summary>On a list: takes the <c>/Name</c> entries of a thing, each an item whose <c>name</c> is that of the part.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class PartsAttribute : Attribute;
+
+/// <summary>On a field that belongs to a thing, and to its copies, but that content doesn't set by name.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class UnwrittenAttribute : Attribute;
+
+/// <summary>On a record: a list of it may be written as rows, the key before the colon and the value (or the other fields) after it.</summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class RowAttribute(string key, string? value = null) : Attribute
+{
+    public string Key => key;
+    public string? Value => value;
+}
+
+/// <summary>On a base class: what the names of its family begin with, and what content leaves out.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class FamilyAttribute(string prefix) : Attribute
+{
+    public string Prefix => prefix;
+}
+
+/// <summary>On a node class: stands at the top of its family's graphs, and wherever nodes need one above them.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class RootAttribute : Attribute;
+
+/// <summary>On a family's base class: a list holds the children of the node above it, not steps one after the other.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class NestedAttribute : Attribute;
+
+/// <summary>On a node class: must be given a name, since saves remember it.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class NamedAttribute : Attribute;
+
+/// <summary>On a node class: whatever fits the field may be written where the node is wanted.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class WrapsAttribute(string fieldName) : Attribute
+{
+    public string FieldName => fieldName;
+}
+
+/// <summary>On a text: the name of a node. On a number: a child of the node, written as the name of its branch.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NodeNameAttribute : Attribute;
+
+/// <summary>Anything in the content that has more to say about itself than its fields: called when everything is filled.</summary>
+public interface IChecked
+{
+    void Check(Problems problems);
+}
+
+/// <summary>An asset that gives names to colours. Palettes are filled before everything else.</summary>
+public interface IPalette
+{
+    IReadOnlyDictionary<string, Color> Colors { get; }
+}
+
+/// <summary>
+/// A value that reads itself from one line of text, like the range "5..8". Assets that the text names are
+/// found by <see cref="Content.Get{T}"/>; they may not be filled yet.
+/// </summary>
+public interface IWritten<TSelf> where TSelf : class, IWritten<TSelf>
+{
+    /// <summary>None when the text doesn't fit.</summary>
+    static abstract TSelf? Read(string text);
+}

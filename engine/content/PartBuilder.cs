@@ -1,0 +1,152 @@
+namespace ENGINE.CONTENT;
+
+/// <summary>Builds the parts and components of a template or scene from its lines; their fields are filled later.</summary>
+sealed class PartBuilder(Loading loading, Thing thing)
+{
+    readonly List<(SceneComponent, SceneObject, Entry, bool)> _lines = [];
+    readonly List<Thing> _within = [];
+    readonly HashSet<Entry> _manyPlaces = [];
+
+    public void Build()
+    {
+        var template = (Template)thing.Asset!;
+        template.Root = new SceneObject(thing.Name);
+        template.Lines = _lines;
+        Apply(template.Root, thing);
+    }
+
+    /// <summary>Lays a template over a part: first what it takes over itself, its own lines last.</summary>
+    void Apply(SceneObject part, Thing template)
+    {
+        if (_within.Contains(template))
+        {
+            loading.Problems.Add(template.Body, $"{template.Name} holds itself");
+            return;
+        }
+        _within.Add(template);
+        var isCopy = false;
+        foreach (var step in loading.ChainOf(template))
+        {
+            Apply(part, step.Body, isCopy);
+            isCopy = true;
+        }
+        _within.Remove(template);
+    }
+
+    void Apply(SceneObject part, Entry lines, bool isCopy)
+    {
+        if (lines.Kind is EntryKind.WORD or EntryKind.LIST)
+            loading.Problems.Add(lines, $"{lines.Key} wants parts, settings and components, not {lines.Shown}");
+        else
+            foreach (var line in lines.Items)
+                if (line.Key.StartsWith('/'))
+                    ApplyPart(part, lines, line, isCopy);
+                else if (char.IsLower(line.Key[0]))
+                    ApplySetting(part, line);
+                else
+                    ApplyComponent(part, line, isCopy);
+    }
+
+    void ApplyPart(SceneObject above, Entry lines, Entry line, bool isCopy)
+    {
+        var head = Head.Read(line.Key);
+        var names = head.Class[1..].Split('/');
+        foreach (var name in names[..^1])
+        {
+            if (above.ChildList.Find(child => child.Name == name) is not { } next)
+            {
+                Missing(above, line, name);
+                return;
+            }
+            above = next;
+        }
+        var known = above.ChildList.Find(child => child.Name == names[^1]);
+        if (isCopy && !head.IsNew)
+        {
+            if (known is null)
+                Missing(above, line, names[^1]);
+            else if (head.From.Length > 0)
+                loading.Problems.Add(line, $"{head.Class} is there already: only a new part can take over another");
+            else
+                Apply(known, line, isCopy: true);
+            return;
+        }
+        if (known is not null)
+            loading.Problems.Add(line, $"there is a part {head.Class} already");
+        else if (names[^1].Length == 0 || names[^1].AsSpan().ContainsAny(".(+*"))
+            loading.Problems.Add(line, "a part's name holds none of / . ( + *");
+        else if (line["at"] is { Kind: EntryKind.LIST } places && _manyPlaces.Add(places))
+            for (var i = 0; i < places.Items.Count; i++)
+                Add(above, $"{names[^1]} {i + 1}", head.From, lines, line, places.Items[i].Under("at"));
+        else
+            Add(above, names[^1], head.From, lines, line, null);
+    }
+
+    void Add(SceneObject above, string name, string from, Entry lines, Entry line, Entry? place)
+    {
+        var part = new SceneObject(name, above);
+        if (from.StartsWith('/'))
+            CopySibling(part, from, lines, line);
+        else if (from.Length > 0 && loading.FindForCopy(typeof(Template), from, line) is { } template)
+            Apply(part, template);
+        Apply(part, line, isCopy: from.Length > 0);
+        if (place is not null && PartSettings.Apply(part, place, loading) is { } problem)
+            loading.Problems.Add(place, problem);
+    }
+
+    /// <summary>Takes over a part that is written before this one in the same place.</summary>
+    void CopySibling(SceneObject part, string from, Entry lines, Entry line)
+    {
+        var source = lines.Items.TakeWhile(other => other != line).FirstOrDefault(other => Head.Read(other.Key).Class == from);
+        if (source is null)
+        {
+            loading.Problems.Add(line, $"there is no part {from} before this one");
+            return;
+        }
+        var above = Head.Read(source.Key).From;
+        if (above.StartsWith('/'))
+            CopySibling(part, above, lines, source);
+        else if (above.Length > 0 && loading.FindForCopy(typeof(Template), above, source) is { } template)
+            Apply(part, template);
+        Apply(part, source, isCopy: above.Length > 0);
+    }
+
+    void ApplySetting(SceneObject part, Entry line)
+    {
+        if (!_manyPlaces.Contains(line) && PartSettings.Apply(part, line, loading) is { } problem)
+            loading.Problems.Add(line, problem);
+    }
+
+    void ApplyComponent(SceneObject part, Entry line, bool isCopy)
+    {
+        var head = Head.Read(line.Key);
+        if (Classes.Find(head.Class, typeof(SceneComponent)) is not { } type)
+        {
+            loading.Problems.Add(line, Classes.Explain(head.Class, typeof(SceneComponent), "component"));
+            return;
+        }
+        var known = part.ComponentList.Find(component => component.GetType() == type && component.Label == head.Name);
+        if (isCopy && !head.IsNew)
+        {
+            if (known is null)
+                loading.Problems.Add(line, $"{part.Name} has no {head.Class} to change: write {head.Class}+ to add one");
+            else
+                _lines.Add((known, part, line, true));
+        }
+        else if (known is not null)
+            loading.Problems.Add(line, $"{part.Name} has a {type.Name} already: a second one needs a name");
+        else
+            _lines.Add((Attach(part, type, head.Name, line), part, line, false));
+    }
+
+    SceneComponent Attach(SceneObject part, Type type, string label, Entry line)
+    {
+        var component = (SceneComponent)loading.Make(type, line);
+        component.Label = label;
+        part.Attach(component);
+        return component;
+    }
+
+    void Missing(SceneObject above, Entry line, string name) =>
+        loading.Problems.Add(line, $"there is no part /{name} to change: write /{name}+ to add one{Closest.Hint(name, above.ChildList.Select(child => child.Name))}");
+}

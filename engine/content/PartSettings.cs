@@ -1,0 +1,53 @@
+using ENGINE.CANVAS;
+
+namespace ENGINE.CONTENT;
+
+/// <summary>What is written on a part itself, in small letters.</summary>
+static class PartSettings
+{
+    delegate string? Setter(SceneObject part, string word, Loading loading);
+
+    static readonly Dictionary<string, Setter> _all = new()
+    {
+        ["at"] = Value<Vector3>((part, place) => part.LocalPosition = place),
+        ["turn"] = Value<Quaternion>((part, turn) => part.LocalRotation = turn),
+        ["scale"] = Value<Vector3>((part, scale) => part.LocalScale = scale),
+        ["active"] = Value<bool>((part, active) => part.SetActive(active)),
+        ["tag"] = Value<string>((part, tag) => part.Tag = tag),
+        ["layer"] = SetLayer,
+        ["anchor"] = SetAnchor,
+        ["pivot"] = Value<Vector2>((part, pivot) => part.Rect.Pivot = pivot),
+        ["size"] = Value<Vector2>((part, size) => part.Rect.OwnSize = size),
+        ["margin"] = Value<Vector4>((part, margin) => part.Rect.Margin = margin),
+    };
+
+    /// <summary>Says what is wrong, or nothing.</summary>
+    public static string? Apply(SceneObject part, Entry line, Loading loading) =>
+        !_all.TryGetValue(line.Key, out var set) ? $"a part has no setting {line.Key}{Closest.Choice(line.Key, _all.Keys)}"
+        : line.Kind != EntryKind.WORD ? $"{line.Key} wants one value, not {line.Shown}"
+        : set(part, line.Word, loading);
+
+    static Setter Value<T>(Action<SceneObject, T> set) => (part, word, _) =>
+    {
+        if (!Words.TryRead(typeof(T), word, out var value))
+            return Words.Wanted(typeof(T), word);
+        set(part, (T)value!);
+        return null;
+    };
+
+    static string? SetLayer(SceneObject part, string word, Loading loading)
+    {
+        if (loading.FindLayer(word, out var layer) is { } problem)
+            return problem;
+        part.Layer = layer;
+        return null;
+    }
+
+    static string? SetAnchor(SceneObject part, string word, Loading loading)
+    {
+        if (!Anchor.TryRead(word, out var anchor))
+            return $"\"{word}\" is no anchor: fill, center, a side like \"top\", a corner like \"top right\" or the middle of a side like \"top center\"";
+        part.Rect.Anchor = anchor;
+        return null;
+    }
+}

@@ -1,0 +1,93 @@
+using ENGINE.CONTENT;
+using Raylib_cs;
+
+namespace ENGINE.DRAWING;
+
+/// <summary>A picture. It goes to the graphics card when it is first drawn, so it can be made and read without a window.</summary>
+public class Texture : Asset
+{
+    int _width = 512;
+    int _height = 512;
+
+    [NonSerialized] readonly byte[] _pixels = [];
+    [NonSerialized] uint _id;
+
+    protected Texture()
+    {
+    }
+
+    /// <summary>Four bytes a pixel (red, green, blue, alpha), rows from the top.</summary>
+    public Texture(int width, int height, byte[] pixels)
+    {
+        if (width <= 0 || height <= 0 || pixels.Length != width * height * 4)
+            throw new ArgumentException($"{pixels.Length} bytes are no picture of {width} x {height}.");
+        (_width, _height, _pixels) = (width, height, pixels);
+    }
+
+    public int Width { get => _width; protected set => _width = value; }
+    public int Height { get => _height; protected set => _height = value; }
+    public Vector2 Size => new(_width, _height);
+
+    /// <summary>Pictures that were drawn into begin with their lowest row.</summary>
+    internal virtual bool StartsBelow => false;
+
+    internal virtual uint Id => _id == 0 ? _id = Upload() : _id;
+
+    /// <summary>Reads a PNG file's bytes; what is none gives null and a line in the log.</summary>
+    public static unsafe Texture? FromPng(ReadOnlySpan<byte> file)
+    {
+        var image = file.Length < 8 ? default : Load(file);
+        if (image.Data is null)
+        {
+            Log.Warning("This is no PNG picture.");
+            return null;
+        }
+        Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
+        var texture = new Texture(image.Width, image.Height, new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray());
+        Raylib.UnloadImage(image);
+        return texture;
+
+        static Image Load(ReadOnlySpan<byte> file)
+        {
+            fixed (byte* first = file)
+            fixed (byte* type = ".png\0"u8)
+                return Raylib.LoadImageFromMemory((sbyte*)type, first, file.Length);
+        }
+    }
+
+    public unsafe byte[] ToPng()
+    {
+        fixed (byte* first = ReadPixels())
+        fixed (byte* type = ".png\0"u8)
+        {
+            var image = new Image { Data = first, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            var length = 0;
+            var file = Raylib.ExportImageToMemory(image, (sbyte*)type, &length);
+            var bytes = new Span<byte>(file, length).ToArray();
+            Raylib.MemFree(file);
+            return bytes;
+        }
+    }
+
+    /// <summary>Four bytes a pixel, rows from the top.</summary>
+    public virtual byte[] ReadPixels() => _pixels;
+
+    /// <summary>Gives the graphics card's memory back; the picture can still be drawn again.</summary>
+    public virtual void Release()
+    {
+        if (_id != 0 && Window.IsOpen)
+            Rlgl.UnloadTexture(_id);
+        _id = 0;
+    }
+
+    unsafe uint Upload()
+    {
+        fixed (byte* first = _pixels)
+        {
+            var id = Rlgl.LoadTexture(first, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+            return id;
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using System.Text;
+using Raylib_cs;
+
+namespace ENGINE.INPUT;
+
+/// <summary>Tells the input what changed at the window's keyboard, mouse and first gamepad.</summary>
+static class Devices
+{
+    static readonly List<Key> _heldKeys = [];
+    static Vector2 _pointer, _leftStick, _rightStick;
+    static bool _focused = true;
+
+    public static void Read()
+    {
+        ReadFocus();
+        ReadKeyboard();
+        ReadPointer();
+        if (Raylib.IsGamepadAvailable(0))
+            ReadGamepad();
+    }
+
+    static void ReadFocus()
+    {
+        if (_focused == Raylib.IsWindowFocused())
+            return;
+        _focused = !_focused;
+        if (!_focused)
+            Input.LetGo();
+    }
+
+    /// <summary>The queue of pressed keys also holds those that are up again already.</summary>
+    static void ReadKeyboard()
+    {
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            if (!Enum.IsDefined((Key)key))
+                continue;
+            Input.Press((Key)key);
+            _heldKeys.Add((Key)key);
+        }
+        for (var i = _heldKeys.Count - 1; i >= 0; i--)
+        {
+            if (Raylib.IsKeyDown((KeyboardKey)_heldKeys[i]))
+                continue;
+            Input.Release(_heldKeys[i]);
+            _heldKeys.RemoveAt(i);
+        }
+        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+            if (Rune.IsValid(character))
+                Input.Type(new Rune(character).ToString());
+    }
+
+    /// <summary>A button was let go before the pointer moved on, and goes down where it came to.</summary>
+    static void ReadPointer()
+    {
+        for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
+            if (Raylib.IsMouseButtonReleased((MouseButton)button))
+                Input.Release(button);
+        var scale = Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+        var pointer = Raylib.GetMousePosition() * scale;
+        pointer.Y = Window.Size.Y - pointer.Y;
+        if (pointer != _pointer)
+            Input.MovePointer(_pointer = pointer);
+        for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
+            if (Raylib.IsMouseButtonPressed((MouseButton)button))
+                Input.Press(button);
+        if (Raylib.GetMouseWheelMoveV() is var wheel && wheel != Vector2.Zero)
+            Input.TurnWheel(wheel);
+    }
+
+    static void ReadGamepad()
+    {
+        for (var button = GamepadButton.PAD_UP; button <= GamepadButton.RIGHT_STICK; button++)
+        {
+            if (Raylib.IsGamepadButtonPressed(0, (Raylib_cs.GamepadButton)button))
+                Input.Press(button);
+            if (Raylib.IsGamepadButtonReleased(0, (Raylib_cs.GamepadButton)button))
+                Input.Release(button);
+        }
+        if (Stick(GamepadAxis.LeftX, GamepadAxis.LeftY) is var left && left != _leftStick)
+            Input.TiltLeftStick(_leftStick = left);
+        if (Stick(GamepadAxis.RightX, GamepadAxis.RightY) is var right && right != _rightStick)
+            Input.TiltRightStick(_rightStick = right);
+
+        static Vector2 Stick(GamepadAxis x, GamepadAxis y) =>
+            new(Raylib.GetGamepadAxisMovement(0, x), -Raylib.GetGamepadAxisMovement(0, y));
+    }
+}

@@ -1,0 +1,44 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace ENGINE.PHYSICS;
+
+/// <summary>
+/// The very surface of a mesh, for ground and walls. On a moving body, and as a zone, it is the hull around the mesh.
+/// </summary>
+public sealed class MeshCollider : Collider
+{
+    /// <summary>None shares what the object itself shows.</summary>
+    ISurface? _sharedMesh;
+
+    public ISurface? SharedMesh
+    {
+        get => _sharedMesh ?? Object.Get<ISurfaceHolder>()?.Surface;
+        set
+        {
+            _sharedMesh = value;
+            Change();
+        }
+    }
+
+    internal override void Build(List<RigidBodyShape> shapes, Vector3 scale, bool filled)
+    {
+        if (SharedMesh is not { Triangles.Length: > 0 } surface)
+            return;
+        var corners = new JVector[surface.Corners.Length];
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = surface.Corners[i] * scale;
+        if (filled)
+        {
+            shapes.Add(new OwnedHull(this, corners));
+            return;
+        }
+        var triangles = surface.Triangles.ToArray();
+        if (scale.X * scale.Y * scale.Z < 0)
+            for (var i = 0; i < triangles.Length; i += 3)
+                (triangles[i], triangles[i + 1]) = (triangles[i + 1], triangles[i]);
+        var mesh = new TriangleMesh(corners, triangles, ignoreDegenerated: true);
+        for (var i = 0; i < mesh.Indices.Length; i++)
+            shapes.Add(new OwnedTriangle(this, mesh, i));
+    }
+}

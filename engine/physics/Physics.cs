@@ -1,0 +1,114 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.LinearMath;
+
+namespace ENGINE.PHYSICS;
+
+/// <summary>
+/// Questions to the physical world, answered as it stands at this moment of the frame. Answers go into the caller's
+/// buffer, nearest first; when it is too small the nearest are kept. Nothing is allocated.
+/// </summary>
+public static class Physics
+{
+    static LayerMask _layers;
+    static bool _withTriggers;
+    static Collider? _only;
+    static Vector3 _origin, _direction;
+
+    static readonly DynamicTree.RayCastFilterPre _isWantedByRay = IsWanted;
+    static readonly DynamicTree.SweepCastFilterPre _isWantedBySweep = IsWanted;
+    static readonly DynamicTree.FindNearestFilterPre _isWantedNear = IsWanted;
+    static readonly DynamicTree.FindNearestFilterPre _isTheOne = static proxy => ((IOwned)proxy).Owner == _only;
+    static readonly DynamicTree.RayCastFilterPost _takeRayHit = TakeRayHit;
+    static readonly DynamicTree.SweepCastFilterPost _takeSweepHit = TakeSweepHit;
+    static readonly DynamicTree.FindNearestFilterPost _takeNear = TakeNear;
+
+    /// <summary>What queries do about trigger colliders when they don't say.</summary>
+    public static TriggerMode Triggers { get; set; } = TriggerMode.INCLUDE;
+
+    public static Vector3 Gravity { get => Simulation.Gravity; set => Simulation.Gravity = value; }
+
+    /// <summary>Everything along a line; not what the line begins in.</summary>
+    public static int Raycast(Vector3 origin, Vector3 direction, float length, Span<PhysicsHit> hits, LayerMask layers, TriggerMode triggers = TriggerMode.SETTING)
+    {
+        Start(origin, direction, hits.Length, layers, triggers);
+        if (_direction != Vector3.Zero)
+            Simulation.Tree.RayCast(origin, _direction, length, _isWantedByRay, _takeRayHit, out _, out _, out _);
+        return Finish(hits);
+    }
+
+    /// <summary>All colliders that reach into a ball.</summary>
+    public static int OverlapSphere(Vector3 center, float radius, Span<Collider> found, LayerMask layers, TriggerMode triggers = TriggerMode.SETTING)
+    {
+        Start(center, Vector3.Zero, found.Length, layers, triggers);
+        Simulation.Tree.FindNearestPoint(center, radius, _isWantedNear, _takeNear, out _, out _, out _, out _, out _);
+        for (var i = 0; i < Hits.Count; i++)
+            found[i] = Hits.Kept[i].Collider;
+        return Hits.Count;
+    }
+
+    /// <summary>All that a ball meets on its way, and all that it overlaps before it sets out.</summary>
+    public static int SweepSphere(Vector3 center, float radius, Vector3 direction, float length, Span<PhysicsHit> hits, LayerMask layers, TriggerMode triggers = TriggerMode.SETTING)
+    {
+        Start(center, direction, hits.Length, layers, triggers);
+        Simulation.Tree.SweepCastSphere(radius, center, _direction, length, _isWantedBySweep, _takeSweepHit, out _, out _, out _, out _, out _);
+        return Finish(hits);
+    }
+
+    /// <summary>All that a box meets on its way, and all that it overlaps before it sets out.</summary>
+    public static int SweepBox(Vector3 center, Vector3 halfExtents, Vector3 direction, Quaternion rotation, float length, Span<PhysicsHit> hits, LayerMask layers, TriggerMode triggers = TriggerMode.SETTING)
+    {
+        Start(center, direction, hits.Length, layers, triggers);
+        Simulation.Tree.SweepCastBox(halfExtents, rotation == default ? Quaternion.Identity : rotation, center, _direction, length, _isWantedBySweep, _takeSweepHit, out _, out _, out _, out _, out _);
+        return Finish(hits);
+    }
+
+    internal static Vector3 ClosestPoint(Collider collider, Vector3 point)
+    {
+        Simulation.Refresh();
+        _only = collider;
+        return Simulation.Tree.FindNearestPoint(point, _isTheOne, null, out _, out _, out var nearest, out _, out var distance) && distance > 0
+            ? nearest
+            : point;
+    }
+
+    static void Start(Vector3 origin, Vector3 direction, int room, LayerMask layers, TriggerMode triggers)
+    {
+        Simulation.Refresh();
+        Hits.Start(room);
+        (_origin, _direction, _layers) = (origin, Maths.Normalize(direction), layers);
+        _withTriggers = (triggers == TriggerMode.SETTING ? Triggers : triggers) != TriggerMode.IGNORE;
+    }
+
+    static int Finish(Span<PhysicsHit> hits)
+    {
+        Hits.Kept.CopyTo(hits);
+        return Hits.Count;
+    }
+
+    static bool IsWanted(IDynamicTreeProxy proxy)
+    {
+        var collider = ((IOwned)proxy).Owner;
+        return _layers.Has(collider.Object.Layer) && (_withTriggers || !collider.Trigger) && collider.IsLive;
+    }
+
+    static bool TakeRayHit(DynamicTree.RayCastResult result)
+    {
+        if (result.Normal != JVector.Zero)
+            Hits.Add(new PhysicsHit(((IOwned)result.Entity!).Owner, result.Lambda, _origin + _direction * result.Lambda, result.Normal));
+        return false;
+    }
+
+    static bool TakeSweepHit(DynamicTree.SweepCastResult result)
+    {
+        var began = result.Normal == JVector.Zero;
+        Hits.Add(new PhysicsHit(((IOwned)result.Entity!).Owner, result.Lambda, began ? _origin : result.PointB, began ? -_direction : -(Vector3)result.Normal));
+        return false;
+    }
+
+    static bool TakeNear(DynamicTree.FindNearestResult result)
+    {
+        Hits.Add(new PhysicsHit(((IOwned)result.Entity!).Owner, result.Distance, result.PointB, result.Normal));
+        return false;
+    }
+}

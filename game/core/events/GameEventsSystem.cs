@@ -1,0 +1,90 @@
+using ENGINE;
+using GAME.CORE.RESOURCES;
+
+namespace GAME.CORE.EVENTS;
+
+/// <summary>
+/// The event bus of a scene. An event reaches the listeners of its exact class, in the order in which they
+/// came, before the call returns; a failing listener ends the call. The registrations end with the scene.
+/// </summary>
+public sealed class GameEventsSystem : Singleton<GameEventsSystem>
+{
+    public enum GameEventSetupListener { Add, Remove }
+
+    delegate void EventDelegate(GameEvent gameEvent);
+
+    // An array is never changed once it is in here, so a running delivery needs no copy.
+    [NonSerialized] readonly Dictionary<Type, EventDelegate[]> typeDelegatesDict = [];
+    [NonSerialized] readonly Dictionary<Delegate, (Type Type, EventDelegate Wrapper)> eventDeleagtesDict = [];
+
+    static GameEventsSystem Bus => instance ?? throw new InvalidOperationException("The scene has no GameEventsSystem");
+
+    /// <summary>Hears events until the life ends; nothing in a scene without a bus.</summary>
+    public static void Listen<T>(Lifetime life, GameEventDelegate<T> listener) where T : GameEvent
+    {
+        if (life.IsOver || !instanceExists)
+            return;
+        AddListener(listener);
+        life.OnEnd(() => RemoveListener(listener));
+    }
+
+    public static void AddListener<T>(GameEventDelegate<T> listener) where T : GameEvent =>
+        Bus.AddListenerInternal(typeof(T), listener, gameEvent => listener((T)gameEvent));
+
+    public static void RemoveListener<T>(GameEventDelegate<T>? listener) where T : GameEvent =>
+        instance?.RemoveListenerInternal(listener);
+
+    public static void SetupListener<T>(GameEventDelegate<T> listener, GameEventSetupListener setup) where T : GameEvent
+    {
+        if (setup == GameEventSetupListener.Add)
+            AddListener(listener);
+        else
+            RemoveListener(listener);
+    }
+
+    public static bool HasListeners<T>() where T : GameEvent => HasListeners(typeof(T));
+
+    public static void AddListener(GameEventDelegate<GameEvent> listener, Type type) =>
+        Bus.AddListenerInternal(type, listener, gameEvent => listener(gameEvent));
+
+    public static void RemoveListener(GameEventDelegate<GameEvent>? listener, Type type) =>
+        instance?.RemoveListenerInternal(listener);
+
+    public static bool HasListeners(Type type) => instance?.HasListenersInternal(type) ?? false;
+
+    /// <summary>Delivers an event; without a bus it is dropped with a warning.</summary>
+    public static void Trigger(GameEvent gameEvent)
+    {
+        if (instance is { } bus)
+            bus.TriggerInternal(gameEvent);
+        else
+            GameLog.LogWarning($"GameEventsSystem: no bus in the scene for {gameEvent.GetType().Name}");
+    }
+
+    void AddListenerInternal(Type type, Delegate listener, EventDelegate wrapper)
+    {
+        if (eventDeleagtesDict.TryAdd(listener, (type, wrapper)))
+            typeDelegatesDict[type] = [.. typeDelegatesDict.GetValueOrDefault(type, []), wrapper];
+    }
+
+    void RemoveListenerInternal(Delegate? listener)
+    {
+        if (listener is null || !eventDeleagtesDict.Remove(listener, out var entry))
+            return;
+        EventDelegate[] left = [.. typeDelegatesDict[entry.Type].Where(wrapper => wrapper != entry.Wrapper)];
+        if (left.Length > 0)
+            typeDelegatesDict[entry.Type] = left;
+        else
+            typeDelegatesDict.Remove(entry.Type);
+    }
+
+    bool HasListenersInternal(Type type) => typeDelegatesDict.ContainsKey(type);
+
+    void TriggerInternal(GameEvent gameEvent)
+    {
+        if (!typeDelegatesDict.TryGetValue(gameEvent.GetType(), out var listeners))
+            return;
+        foreach (var listener in listeners)
+            listener(gameEvent);
+    }
+}

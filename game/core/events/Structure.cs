@@ -1,0 +1,65 @@
+using System.Collections;
+using ENGINE;
+
+namespace GAME.CORE;
+
+/// <summary>
+/// A bag of named values, handed to graph nodes, windows and assets, and kept in saves. What can be destroyed
+/// or pooled is held as a link: it reads as none once it is gone.
+/// </summary>
+[Serializable]
+public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
+{
+    readonly Dictionary<string, object?> _dict = [];
+
+    // Belongs to the saved form.
+#pragma warning disable CS0414
+    int index = -1;
+#pragma warning restore CS0414
+
+    public object? this[string key] => Get(key);
+
+    /// <summary>All keys, in a list of its own. A key added after a removal takes the freed place.</summary>
+    public List<string> KeyList => [.. _dict.Keys];
+
+    public void Set(string key, object? value) => _dict[key] = value is ILinked linked ? new Link<ILinked>(linked) : value;
+
+    public object? Get(string key) => Read(_dict.GetValueOrDefault(key));
+
+    /// <summary>The value as T, or T's zero value where the key is missing. A value of another class is an error.</summary>
+    public T? Get<T>(string key)
+    {
+        if (!_dict.TryGetValue(key, out var value))
+            return default;
+        return Read(value) switch
+        {
+            T typed => typed,
+            int number when typeof(T) == typeof(float) => (T)(object)(float)number,
+            float number when typeof(T) == typeof(int) => (T)(object)Maths.ToInt(number),
+            var other => (T?)other,
+        };
+    }
+
+    public bool Contain(string key) => _dict.ContainsKey(key);
+    public void Remove(string key) => _dict.Remove(key);
+    public void Clear() => _dict.Clear();
+
+    public void AddFrom(Structure other)
+    {
+        foreach (var (key, value) in other)
+            Set(key, value);
+    }
+
+    /// <summary>The class of what lies under the key; an error where nothing does.</summary>
+    public Type GetValueType(string ID) => Read(_dict[ID])!.GetType();
+
+    public IEnumerator<KeyValuePair<string, object?>> GetEnumerator()
+    {
+        foreach (var (key, value) in _dict)
+            yield return new(key, Read(value));
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    static object? Read(object? value) => value is Link<ILinked> link ? link.Value : value;
+}

@@ -1,0 +1,84 @@
+using ENGINE;
+
+namespace GAME.UTILS;
+
+/// <summary>A timer that counts down, by an amount that its kind decides, and begins again at the end.</summary>
+[Serializable]
+public abstract class CountdownTimer : TimerBase
+{
+    protected float _maxTime;
+    protected bool _globalUpdate;
+    protected float _currentTime;
+    protected bool _isStop;
+
+    /// <summary>In whole seconds.</summary>
+    public override TimeSpan CurrentTime => TimeSpan.FromSeconds(Maths.ToInt(_currentTime));
+
+    /// <summary>From 1 at the start to 0.</summary>
+    public override float CurrentProgress => _currentTime / _maxTime;
+
+    protected abstract float Step { get; }
+
+    public override void Init(Action? callbackAction, float maxTime, bool globalUpdate)
+    {
+        SetCallback(callbackAction);
+        _globalUpdate = globalUpdate;
+        SetTime(maxTime);
+    }
+
+    public override void Start() => _isStop = false;
+    public override void Stop() => _isStop = true;
+
+    public override void SetTime(float maxTime)
+    {
+        _maxTime = maxTime;
+        Reset();
+    }
+
+    public override void Reset() => _currentTime = _maxTime;
+
+    public override void Tick()
+    {
+        if (_isStop || (_currentTime -= Step) > 0)
+            return;
+        _currentTime += _maxTime;
+        Call();
+    }
+}
+
+/// <summary>Counts seconds of game time, from its start on.</summary>
+[Serializable]
+public sealed class Timer : CountdownTimer
+{
+    protected override float Step => Time.Delta;
+
+    public override void Init(Action? callbackAction, float maxTime, bool globalUpdate)
+    {
+        base.Init(callbackAction, maxTime, globalUpdate);
+        Stop();
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        if (!_globalUpdate)
+            return;
+        CommonAnimation.Init();
+        JoinFrames();
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        LeaveFrames();
+    }
+}
+
+/// <summary>Counts the ticks that its owner gives it, at once.</summary>
+[Serializable]
+public sealed class StepTimer : CountdownTimer
+{
+    float _timeStep = 1;
+
+    protected override float Step => _timeStep;
+}

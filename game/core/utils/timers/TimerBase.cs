@@ -1,0 +1,33 @@
+namespace GAME.UTILS;
+
+/// <summary>
+/// A timer that calls back at the end of each period. It is saved with its owner, but not whom it calls:
+/// after a load the owner says so again.
+/// </summary>
+[Serializable]
+public abstract class TimerBase
+{
+    [NonSerialized] Action? _callbackAction;
+
+    public abstract TimeSpan CurrentTime { get; }
+    public abstract float CurrentProgress { get; }
+    public abstract void Init(Action? callbackAction, float maxTime, bool globalUpdate);
+    public abstract void Start();
+    public abstract void Stop();
+    public abstract void SetTime(float maxTime);
+    public abstract void Reset();
+    public abstract void Tick();
+
+    public void SetCallback(Action? callbackAction) => _callbackAction = callbackAction;
+
+    protected void Call() => _callbackAction?.Invoke();
+
+    /// <summary>Has the timer ticked every frame, once.</summary>
+    protected void JoinFrames()
+    {
+        LeaveFrames();
+        CommonAnimation.OnUpdate += Tick;
+    }
+
+    protected void LeaveFrames() => CommonAnimation.OnUpdate -= Tick;
+}

@@ -1,0 +1,64 @@
+using ENGINE;
+
+namespace GAME.UTILS;
+
+/// <summary>A timer by the device's clock, which goes on while the game is closed.</summary>
+[Serializable]
+public sealed class WorldTimer : TimerBase
+{
+    bool _globalUpdate;
+    float _timeSeconds;
+    bool _isStop;
+
+    public DateTime StartTime { get; private set; }
+    public DateTime EndTime { get; private set; }
+
+    /// <summary>Negative while it runs, 0 at the end.</summary>
+    public override TimeSpan CurrentTime => Now - EndTime;
+
+    /// <summary>From -1 at the start to 0.</summary>
+    public override float CurrentProgress => (float)((Now - EndTime) / (EndTime - StartTime));
+
+    static DateTime Now => Time.DeviceNow.LocalDateTime;
+
+    public override void Init(Action? callbackAction, float maxTime, bool globalUpdate)
+    {
+        SetCallback(callbackAction);
+        _globalUpdate = globalUpdate;
+        SetTime(maxTime);
+    }
+
+    public override void Start()
+    {
+        _isStop = false;
+        if (!_globalUpdate)
+            return;
+        CommonAnimation.Init();
+        JoinFrames();
+    }
+
+    public override void Stop()
+    {
+        _isStop = true;
+        LeaveFrames();
+    }
+
+    public override void SetTime(float maxTime)
+    {
+        _timeSeconds = maxTime;
+        Reset();
+    }
+
+    public override void Reset()
+    {
+        StartTime = Now;
+        EndTime = StartTime.AddSeconds(_timeSeconds);
+    }
+
+    /// <summary>Calls at every tick past the end, until it is stopped or reset.</summary>
+    public override void Tick()
+    {
+        if (!_isStop && Now >= EndTime)
+            Call();
+    }
+}

@@ -1,0 +1,145 @@
+using ENGINE;
+using ENGINE.CAMERAS;
+using ENGINE.DRAWING;
+using ENGINE.PHYSICS;
+
+namespace TESTS.ENGINE;
+
+public class VirtualCameraTests : WorldTest
+{
+    readonly SceneObject _real, _hero;
+
+    public VirtualCameraTests()
+    {
+        _real = SceneObject.Create("real");
+        _hero = SceneObject.Create("hero");
+        _real.Add<Camera>();
+    }
+
+    static VirtualCamera Virtual(int priority, Vector3 at = default)
+    {
+        var camera = SceneObject.Create($"camera {priority}").Add<VirtualCamera>();
+        camera.Priority = priority;
+        camera.Object.Position = at;
+        return camera;
+    }
+
+    static void Near(Vector3 expected, Vector3 actual, float distance = 1e-3f) =>
+        Assert.True((expected - actual).Length() <= distance, $"{expected} is not {actual}");
+
+    [Fact]
+    public void The_highest_priority_leads_and_a_change_blends_while_others_keep_their_place()
+    {
+        var low = Virtual(1, new Vector3(10, 0, 0));
+        var high = Virtual(2, new Vector3(0, 0, 10));
+        low.Follow = _hero;
+        World.Step();
+        Near(high.Object.Position, _real.Position);
+        Near(new Vector3(10, 0, 0), low.Object.Position);
+
+        high.Priority = 0;
+        low.BlendTime = 1;
+        World.Step(0.5f);
+        Near((new Vector3(0, 1.5f, -6) + new Vector3(0, 0, 10)) / 2, _real.Position);
+        World.Step(0.5f);
+        Near(low.Object.Position, _real.Position);
+
+        low.Enabled = false;
+        high.BlendTime = 0;
+        World.Step();
+        Near(high.Object.Position, _real.Position);
+    }
+
+    [Fact]
+    public void Turning_a_following_camera_by_hand_orbits_its_target()
+    {
+        var camera = Virtual(1);
+        camera.Follow = _hero;
+        camera.FollowOffset = new Vector3(0, 2, -5);
+        camera.Object.Angles = new Vector3(0, 90, 0);
+        World.Step();
+        Near(new Vector3(-5, 2, 0), _real.Position);
+        Near(Vector3.UnitX, _real.Forward);
+        camera.Object.Angles = new Vector3(90, 0, 0);
+        World.Step();
+        Near(new Vector3(0, 7, 0), _real.Position);
+    }
+
+    [Fact]
+    public void With_something_to_look_at_the_camera_keeps_its_bearing_and_turns_by_itself()
+    {
+        var camera = Virtual(1);
+        (camera.Follow, camera.LookAt, camera.FollowOffset) = (_hero, _hero, new Vector3(0, 5, -5));
+        camera.Object.Angles = new Vector3(0, 90, 0);
+        World.Step();
+        Near(new Vector3(0, 5, -5), _real.Position);
+        Near(Vector3.Normalize(new Vector3(0, -1, 1)), _real.Forward);
+        camera.LookAt = null;
+        World.Step();
+        Near(new Vector3(45, 0, 0), _real.Angles, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(1 / 144f)]
+    [InlineData(1 / 20f)]
+    public void It_comes_after_a_running_hero_smoothly_at_every_frame_rate(float frame)
+    {
+        var camera = Virtual(1);
+        (camera.Follow, camera.FollowOffset, camera.Damping) = (_hero, Vector3.Zero, 0.2f);
+        World.Step(frame);
+        _hero.Position = new Vector3(10, 0, 0);
+        var before = 0f;
+        for (var time = 0f; time < 0.4f - frame / 2; time += frame)
+        {
+            World.Step(frame);
+            Assert.InRange(_real.Position.X, before, 10);
+            before = _real.Position.X;
+        }
+        Assert.Equal(9.08f, before, 1);
+    }
+
+    [Fact]
+    public void It_comes_before_a_wall_at_once_and_goes_back_gently()
+    {
+        var camera = Virtual(1);
+        (camera.Follow, camera.FollowOffset, camera.Walls) = (_hero, new Vector3(0, 1, -5), LayerMask.Of(3));
+        var wall = SceneObject.Create("wall");
+        wall.Layer = 3;
+        wall.Position = new Vector3(0, 0, -3);
+        wall.Add<BoxCollider>().Size = new Vector3(10, 10, 1);
+        World.Step();
+        Assert.InRange(_real.Position.Z, -2.49f, -2);
+        wall.Layer = 4;
+        World.Step();
+        Assert.InRange(_real.Position.Z, -3, -2);
+        World.Run(2);
+        Near(new Vector3(0, 1, -5), _real.Position, 0.01f);
+    }
+
+    [Fact]
+    public void Noise_shakes_the_picture_and_leaves_the_camera_in_place()
+    {
+        var camera = Virtual(1);
+        World.Step();
+        camera.NoiseAmplitude = 1;
+        World.Step(0.1f);
+        Assert.InRange(_real.Position.Length(), 0.001f, 0.2f);
+        Assert.Equal(Vector3.Zero, camera.Object.Position);
+        camera.NoiseAmplitude = 0;
+        World.Step();
+        Assert.Equal(Vector3.Zero, _real.Position);
+    }
+
+    [Fact]
+    public void A_new_scene_begins_with_a_cut()
+    {
+        Virtual(1, new Vector3(50, 0, 0));
+        World.Step();
+        Scenes.Load("next", () => []);
+        World.Step();
+        SceneObject.Create("real").Add<Camera>();
+        Virtual(1);
+        World.Step();
+        Assert.Equal(Vector3.Zero, VirtualCameras.Real!.Position);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using ENGINE;
+using GAME.CORE;
+
+namespace TESTS.GAME.CORE;
+
+public class StructureTests : WorldTest
+{
+    readonly Structure _bag = new();
+
+    [Fact]
+    public void A_missing_key_gives_the_zero_value_and_a_null_is_a_value()
+    {
+        Assert.Equal((0, false, null, Vector3.Zero), (_bag.Get<int>("X"), _bag.Get<bool>("X"), _bag.Get<string>("X"), _bag.Get<Vector3>("X")));
+        _bag.Set("X", null);
+        Assert.True(_bag.Contain("X"));
+        Assert.Null(_bag["X"]);
+    }
+
+    [Fact]
+    public void Numbers_convert_and_anything_else_is_an_error()
+    {
+        _bag.Set("INT", 3);
+        _bag.Set("FLOAT", 2.9f);
+        _bag.Set("ENUM", DayOfWeek.Friday);
+        _bag.Set("TEXT", "3");
+        Assert.Equal((3f, 2, DayOfWeek.Friday), (_bag.Get<float>("INT"), _bag.Get<int>("FLOAT"), _bag.Get<DayOfWeek>("ENUM")));
+        Assert.Throws<InvalidCastException>(() => _bag.Get<int>("TEXT"));
+    }
+
+    [Fact]
+    public void A_new_key_takes_the_place_that_was_freed()
+    {
+        _bag.Set("A", 1);
+        _bag.Set("B", 2);
+        _bag.Remove("A");
+        _bag.Set("C", 3);
+        var other = new Structure();
+        other.Set("B", 5);
+        _bag.AddFrom(other);
+        Assert.Equal(["C", "B"], _bag.KeyList);
+        Assert.Equal(5, _bag.Get<int>("B"));
+    }
+
+    [Fact]
+    public void What_was_destroyed_or_pooled_reads_as_none()
+    {
+        var (destroyed, pooled) = (SceneObject.Create("destroyed"), SceneObject.Create("pooled"));
+        _bag.Set("DESTROYED", destroyed);
+        _bag.Set("POOLED", pooled);
+        Assert.Same(pooled, _bag.Get<SceneObject>("POOLED"));
+        destroyed.Destroy();
+        pooled.EndUse();
+        Assert.Null(_bag.Get<SceneObject>("DESTROYED"));
+        Assert.All(_bag, entry => Assert.Null(entry.Value));
+    }
+}
