@@ -36,7 +36,7 @@ public sealed class AdmittedTypes
         return admitted;
     }
 
-    internal Type? Find(string name) => _byName.GetValueOrDefault(name);
+    internal Type? Find(string? name) => name is null ? null : _byName.GetValueOrDefault(name);
 
     /// <summary>Admits a type and gives those that it leads to.</summary>
     IEnumerable<Type> Admit(Type type, Type[] program)

@@ -77,7 +77,7 @@ sealed class GraphReader(Forms forms, AdmittedTypes admitted, SerializationBinde
         if (type is not null)
             return type;
         type = binder?.BindToType(name.AssemblyName?.FullName ?? "", name.FullName);
-        return admitted.Find(type?.FullName ?? name.FullName) ?? throw new SerializationException($"{name.FullName} is not expected here.");
+        return admitted.Find(type?.FullName) ?? admitted.Find(name.FullName) ?? throw new SerializationException($"{name.FullName} is not expected here.");
     }
 
     ObjectForm FormOf(SerializationRecord record, Type expected)

@@ -12,7 +12,7 @@ public class GraphFormatterTests
     readonly GraphFormatter _formatter = new(_forms);
 
     [Fact]
-    public void EveryKindOfMemberComesBack()
+    public void Every_kind_of_member_comes_back()
     {
         var leader = new Unit(9) { Name = "Ada", Rank = Rank.CHIEF };
         var unit = new Unit(3)
@@ -65,10 +65,10 @@ public class GraphFormatterTests
     [InlineData("a text")]
     [InlineData("")]
     [InlineData(new byte[] { 1, 2, 255 })]
-    public void TextsAndBytesAreRootsToo(object root) => Assert.Equal(root, Read(_formatter.Serialize(root)));
+    public void Texts_and_bytes_are_roots_too(object root) => Assert.Equal(root, Read(_formatter.Serialize(root)));
 
     [Fact]
-    public void AnIndependentReaderFindsNamesOrderAndSharing()
+    public void An_independent_reader_finds_names_order_and_sharing()
     {
         var unit = new Unit(3) { Name = "Ada", Rank = Rank.CHIEF, Followers = { null! } };
         unit.Leader = unit;
@@ -90,7 +90,7 @@ public class GraphFormatterTests
     }
 
     [Fact]
-    public void AChainOfAHundredThousandIsNoDeeperThanOne()
+    public void A_chain_of_a_hundred_thousand_is_no_deeper_than_one()
     {
         var first = new Pearl();
         for (var (last, i) = (first, 1); i < 100_000; i++)
@@ -103,7 +103,7 @@ public class GraphFormatterTests
     }
 
     [Fact]
-    public void HandlersCallTheLoadedOwnerAndOnlyItsMarkedOperations()
+    public void Handlers_call_the_loaded_owner_and_only_its_marked_operations()
     {
         var (unit, other) = (new Unit(1), new Unit(2));
         unit.OnChange = other.Change;
@@ -119,7 +119,7 @@ public class GraphFormatterTests
     }
 
     [Fact]
-    public void ABagLosesOnlyWhatCannotBeSaved()
+    public void A_bag_loses_only_what_cannot_be_saved()
     {
         var unit = new Unit(1) { Bag = { ["bad"] = new List<object> { new NotSaved() }, ["good"] = 5, ["worse"] = new NotSaved() } };
         var leftOut = new List<object>();
