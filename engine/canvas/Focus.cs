@@ -43,6 +43,15 @@ public static class Focus
         ShareKeyboard();
     }
 
+    /// <summary>The player is done with a part: keys go on to the next one.</summary>
+    internal static void MoveOn()
+    {
+        if (KeysLead)
+            Walk(1);
+        else
+            Set(null);
+    }
+
     internal static void Leave(Control control)
     {
         if (Current == control)
@@ -62,7 +71,10 @@ public static class Focus
             Set(null);
         FollowWindows();
         if (Current is { } typing && typing.ReadKeys(_reader))
+        {
+            ShareKeyboard();
             return;
+        }
         if (Pressed(Key.ESCAPE, GamepadButton.EAST))
             Cancel();
         else if (Pressed(Key.ENTER, GamepadButton.SOUTH) || Input.WasPressed(Key.PAD_ENTER, _reader) || Input.WasPressed(Key.SPACE, _reader))
@@ -81,10 +93,7 @@ public static class Focus
     /// <summary>A window that opened while keys lead takes the focus; when it closes, the one below gets it back.</summary>
     static void FollowWindows()
     {
-        Canvas? top = null;
-        foreach (var canvas in Canvases.Layers)
-            if (canvas is { TakesKeys: true, IsLive: true })
-                top = canvas;
+        var top = Canvases.Window;
         if (top == _window)
             return;
         _window = top;
@@ -102,7 +111,11 @@ public static class Focus
     static void Use()
     {
         if (IsLeading)
-            Guard.Run(Current!, static used => used.Activate());
+            Guard.Run(Current!, static used =>
+            {
+                used.Flash();
+                used.Activate();
+            });
         else if (_window is not null)
             Walk(1);
     }
@@ -139,7 +152,7 @@ public static class Focus
         KeysLead = true;
         if (_reachable.Count == 0)
             return;
-        var at = Current is { } control ? _reachable.IndexOf(control) : -1;
+        var at = (Current ?? _window?.LastFocus.Value) is { } from ? _reachable.IndexOf(from) : -1;
         var next = at < 0 ? step > 0 ? 0 : _reachable.Count - 1 : (at + step + _reachable.Count) % _reachable.Count;
         Take(_reachable[next]);
     }

@@ -8,7 +8,7 @@ namespace ENGINE.CONTENT;
 /// <summary>Fills the fields of one thing, and of all that stands in place within it, from its lines.</summary>
 sealed class Filler(Loading loading, Thing thing)
 {
-    static readonly ConcurrentDictionary<Type, Func<string, object?>?> _selfReaders = new();
+    static readonly ConcurrentDictionary<Type, (Func<string, object?> Read, string Wanted)?> _selfReaders = new();
 
     /// <summary>Set while a value reads itself.</summary>
     [ThreadStatic] static Filler? _reading;
@@ -194,12 +194,12 @@ sealed class Filler(Loading loading, Thing thing)
     bool ReadRecord(Type type, Entry entry, object? old, out object? value)
     {
         value = null;
-        if (entry.Kind == EntryKind.WORD && _selfReaders.GetOrAdd(type, SelfReaderOf) is { } read)
+        if (entry.Kind == EntryKind.WORD && _selfReaders.GetOrAdd(type, SelfReaderOf) is { } self)
         {
             (_reading, _nameProblem) = (this, null);
-            value = read(entry.Word);
+            value = self.Read(entry.Word);
             _reading = null;
-            return value is not null || Fail(entry, _nameProblem ?? $"\"{entry.Word}\" is no {type.Name}");
+            return value is not null || Fail(entry, _nameProblem ?? $"\"{entry.Word}\" is not {self.Wanted}");
         }
         if (entry.Items is [{ IsBroken: true }])
             return false;
@@ -389,10 +389,10 @@ sealed class Filler(Loading loading, Thing thing)
         return array;
     }
 
-    static Func<string, object?>? SelfReaderOf(Type type) =>
+    static (Func<string, object?>, string)? SelfReaderOf(Type type) =>
         type.GetInterfaces().Any(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IWritten<>))
-            ? typeof(Filler).GetMethod(nameof(ReadSelf), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type).CreateDelegate<Func<string, object?>>()
+            ? ((Func<string, object?>, string))typeof(Filler).GetMethod(nameof(SelfReader), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(null, null)!
             : null;
 
-    static object? ReadSelf<T>(string text) where T : class, IWritten<T> => T.Read(text);
+    static (Func<string, object?>, string) SelfReader<T>() where T : class, IWritten<T> => (T.Read, T.Wanted);
 }

@@ -25,6 +25,7 @@ sealed class Loading
             Problems.Add(folder, 0, "there is no such folder");
             return;
         }
+        Problems.Folder = folder;
         var files = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories);
         var paths = files.Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToArray();
         var written = new List<Entry>[paths.Length];
