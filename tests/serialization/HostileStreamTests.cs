@@ -12,7 +12,7 @@ public class HostileStreamTests
     {
         public static int Made;
 
-        public void On_after_load() => Made++;
+        public void OnAfterLoad() => Made++;
     }
 
     [Fact]

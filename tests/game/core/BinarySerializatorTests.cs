@@ -2,6 +2,7 @@ using ENGINE;
 using GAME.CORE;
 using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using GAME.NET;
 
 namespace TESTS.GAME.CORE;
@@ -41,6 +42,25 @@ public class BinarySerializatorTests : WorldTest
         Assert.False(BinarySerializator.Save(_name, "save", new List<object> { new() }));
         Assert.Contains(Errors, line => line.StartsWith("SaveFileStream: "));
         Assert.Equal(1, Load());
+    }
+
+    [Fact]
+    public void A_game_is_the_same_after_a_restart()
+    {
+        PlayerData.LoadData();
+        PlayerData.Init();
+        PlayerData.Data.SetValue("POWER", 2.5f);
+        var statistics = new Statistics();
+        GameServices.Register(statistics, "STATISTICS");
+        Assert.True(PlayerData.SaveData());
+        var user = PlayerData.Data.UserID;
+
+        PlayerData.LoadData();
+
+        Assert.Empty(Errors);
+        Assert.Equal((user, true, 2.5f), (PlayerData.Data.UserID, PlayerData.KeyPoints.Has(0), PlayerData.Data.GetValue<float>("POWER")));
+        Assert.NotSame(statistics, GameServices.Get<Statistics>("STATISTICS"));
+        Assert.NotNull(GameServices.Get<Statistics>("STATISTICS"));
     }
 
     [Fact]
