@@ -1,5 +1,6 @@
 using System.Collections;
 using ENGINE;
+using SERIALIZATION;
 
 namespace GAME.CORE;
 
@@ -10,7 +11,7 @@ namespace GAME.CORE;
 [Serializable]
 public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
 {
-    readonly Dictionary<string, object?> _dict = [];
+    [SavedBag] readonly Dictionary<string, object?> _dict = [];
 
     // Belongs to the saved form.
 #pragma warning disable CS0414
