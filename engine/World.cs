@@ -1,7 +1,10 @@
 using ENGINE.ANIMATION;
 using ENGINE.CAMERAS;
+using ENGINE.CANVAS;
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using ENGINE.SOUND;
 using ENGINE.TWEENS;
 
 namespace ENGINE;
@@ -21,6 +24,8 @@ public static class World
         MainThread.Enter();
         Time.Advance(seconds);
         Input.Step();
+        PointerRoute.Step();
+        Focus.Step();
         CallLists.RunStarts();
         while (Time.TakeFixedStep())
         {
@@ -36,16 +41,21 @@ public static class World
         CallLists.RunLateUpdates();
         Tweens.Step();
         VirtualCameras.Step();
+        WorldPin.PlaceAll();
+        Mixer.Step(Time.RealDelta);
         Waits.RunEndOfFrame();
         Failures.Report();
         Graveyard.Clear();
         Scenes.SwitchIfAsked();
+        Canvases.Step();
     }
 
     /// <summary>Shows the world, then the interface on top. Only a window calls this.</summary>
     internal static void Draw()
     {
         Raylib_cs.Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Renderer.DrawWorld();
+        Canvases.Draw();
     }
 
     /// <summary>Runs as many frames as the seconds hold.</summary>

@@ -1,15 +1,35 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME;
 
 /// <summary>
-/// `FarCamp` plays. `FarCamp scene NAME` opens one scene by itself.
+/// `FarCamp` plays. `FarCamp scene NAME` opens one scene by itself. `FarCamp check` looks through the content.
+/// `FarCamp resources` lists all assets for the start; `resources update` adds only classes that aren't listed yet.
 /// </summary>
 static class Program
 {
-    static int Main(string[] arguments)
+    const string FirstScene = "START";
+
+    static int Main(string[] arguments) => arguments switch
     {
-        Window.Run(() => { });
+        ["check"] => ContentCheck.Run(),
+        ["resources"] => ResourceSettingsFile.Write(update: false),
+        ["resources", "update"] => ResourceSettingsFile.Write(update: true),
+        ["scene", var name] => Play(name),
+        _ => Play(FirstScene),
+    };
+
+    static int Play(string sceneName)
+    {
+        foreach (var problem in Content.Load(Content.FindFolder()))
+            Console.Error.WriteLine(problem);
+        if (Content.Get<Scene>(sceneName) is not { } scene)
+        {
+            Console.Error.WriteLine($"There is no scene {sceneName} to open.");
+            return 1;
+        }
+        Window.Run(() => Scenes.Load(scene));
         return 0;
     }
 }

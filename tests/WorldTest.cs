@@ -5,11 +5,19 @@ namespace TESTS;
 /// <summary>Base of tests that use the world: each starts with an empty one and a data folder of its own.</summary>
 public abstract class WorldTest : IDisposable
 {
-    protected WorldTest() => World.Reset();
+    readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"farcamp-{Guid.NewGuid():N}");
+
+    protected WorldTest()
+    {
+        App.DataFolder = _dataFolder;
+        World.Reset();
+    }
 
     public virtual void Dispose()
     {
         World.Reset();
+        if (Directory.Exists(_dataFolder))
+            Directory.Delete(_dataFolder, true);
         GC.SuppressFinalize(this);
     }
 

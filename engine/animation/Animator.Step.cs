@@ -21,7 +21,12 @@ public sealed partial class Animator
     {
         if (Machine is not { } machine)
             return;
-        var rig = _rig ??= new Rig(Object, machine.Parts);
+        if (_rig is not { IsOutdated: false })
+        {
+            _rig?.Show(_rig.Rest);
+            _rig = new Rig(Object, machine.Parts);
+        }
+        var rig = _rig;
         var poses = _poses;
         rig.Rest.CopyTo(poses, 0);
         foreach (var layer in _layers)

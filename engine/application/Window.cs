@@ -1,3 +1,4 @@
+using ENGINE.SOUND;
 using Raylib_cs;
 
 namespace ENGINE;
@@ -8,6 +9,7 @@ public static class Window
     const float LongestFrame = 0.1f;
 
     static int _targetFrameRate;
+    static string _clipboard = "";
 
     public static bool IsOpen { get; private set; }
 
@@ -26,6 +28,18 @@ public static class Window
         }
     }
 
+    /// <summary>What was copied in this or another program.</summary>
+    public static string Clipboard
+    {
+        get => IsOpen ? Raylib.GetClipboardText_() : _clipboard;
+        set
+        {
+            _clipboard = value;
+            if (IsOpen)
+                Raylib.SetClipboardText(value);
+        }
+    }
+
     /// <summary>How often the display renews its picture, as a whole number; 60 where it doesn't say.</summary>
     public static int RefreshRate => IsOpen && Raylib.GetMonitorRefreshRate(0) is var rate && rate > 0 ? rate : 60;
 
@@ -40,6 +54,7 @@ public static class Window
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(960, 540);
         IsOpen = true;
+        SoundDevice.Open();
         TargetFrameRate = _targetFrameRate;
         try
         {
@@ -51,6 +66,7 @@ public static class Window
         {
             App.NoticeQuit();
             World.Reset();
+            SoundDevice.Close();
             IsOpen = false;
             Raylib.CloseWindow();
         }

@@ -20,16 +20,21 @@ public sealed class VirtualCamera : SceneComponent
     /// <summary>How many seconds the real camera takes to come here from the one that led before.</summary>
     float _blendTime = 0.6f;
 
+    /// <summary>Layers that may not come between the camera and what it follows.</summary>
+    LayerMask _walls;
+
     float _noiseAmplitude;
     float _noiseFrequency = 1;
 
     [NonSerialized] Spring _followed, _seen;
+    [NonSerialized] Boom _boom;
     [NonSerialized] float _noiseTime;
 
     public int Priority { get => _priority; set => _priority = value; }
     public SceneObject? Follow { get => _follow.Value; set => _follow = value; }
     public SceneObject? LookAt { get => _lookAt.Value; set => _lookAt = value; }
     public Vector3 FollowOffset { get => _followOffset; set => _followOffset = value; }
+    public LayerMask Walls { get => _walls; set => _walls = value; }
     public float Damping { get => _damping; set => _damping = value; }
     public float BlendTime { get => _blendTime; set => _blendTime = value; }
     public float NoiseAmplitude { get => _noiseAmplitude; set => _noiseAmplitude = value; }
@@ -39,7 +44,7 @@ public sealed class VirtualCamera : SceneComponent
     protected override void OnDisable() => VirtualCameras.Remove(this);
 
     /// <summary>Goes where it belongs at once, as after a leap of what it follows.</summary>
-    public void Snap() => (_followed, _seen) = (default, default);
+    public void Snap() => (_followed, _seen, _boom) = (default, default, default);
 
     /// <summary>Takes its place for this frame.</summary>
     internal void Step(float delta)
@@ -47,8 +52,10 @@ public sealed class VirtualCamera : SceneComponent
         if (Follow is { } follow)
         {
             var pivot = _followed.Follow(follow.Position, _damping, delta) + _followOffset.Y * Vector3.UnitY;
-            var boom = _followOffset with { Y = 0 };
-            Object.Position = pivot + (LookAt is null ? Vector3.Transform(boom, Object.Rotation) : boom);
+            var away = _followOffset with { Y = 0 };
+            if (LookAt is null)
+                away = Vector3.Transform(away, Object.Rotation);
+            Object.Position = pivot + _boom.Shorten(pivot, away, _walls, delta);
         }
         if (LookAt is { } lookAt)
             Object.LookAt(_seen.Follow(lookAt.Position, _damping, delta));

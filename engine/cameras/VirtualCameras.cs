@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CAMERAS;
 
 /// <summary>Lets the leading virtual camera place the real one, and blends where the lead changes.</summary>
@@ -8,10 +10,9 @@ public static class VirtualCameras
     static Quaternion _rotation, _turnedBy;
     static float _blend, _blendTime;
     static Lifetime? _scene;
-    static Link<SceneObject> _real;
 
     /// <summary>The camera that the player sees through; it is free while no virtual one is switched on.</summary>
-    public static SceneObject? Real { get => _real.Value; set => _real = value; }
+    public static SceneObject? Real => Camera.Main?.Object;
 
     /// <summary>The one with the highest priority; among equals, the one switched on last.</summary>
     public static VirtualCamera? Leading { get; private set; }

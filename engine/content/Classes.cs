@@ -34,6 +34,12 @@ public static class Classes
         return null;
     });
 
+    /// <summary>Says why a name is none of a class that can stand where another is wanted.</summary>
+    internal static string Explain(string name, Type wanted, string kind) =>
+        _byName.Value[name].Where(type => !type.IsAbstract && wanted.IsAssignableFrom(type)).ToArray() is { Length: > 1 } several
+            ? $"several classes are called {name}: write {string.Join(" or ", several.Select(type => type.FullName))}"
+            : $"there is no {kind} {name}{Closest.Hint(name, NamesFor(wanted))}";
+
     /// <summary>The first class of that name below another, abstract ones included.</summary>
     internal static Type? FindBase(string name, Type above) => _byName.Value[name].FirstOrDefault(above.IsAssignableFrom);
 
@@ -89,7 +95,7 @@ public static class Classes
             }
         return [.. users.OrderBy(user => user.GetName().Name, StringComparer.Ordinal).Prepend(engine)
             .SelectMany(assembly => assembly.GetTypes())
-            .Where(type => !type.IsGenericTypeDefinition && !type.IsDefined(typeof(CompilerGeneratedAttribute), false))];
+            .Where(type => !type.IsGenericTypeDefinition && !type.IsNestedPrivate && !type.IsDefined(typeof(CompilerGeneratedAttribute), false))];
 
         bool Uses(Assembly assembly) => assembly != engine && assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name);
     }

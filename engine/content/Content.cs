@@ -3,13 +3,22 @@ namespace ENGINE.CONTENT;
 /// <summary>Everything that is written in the content folder: one object for each thing, for the whole run.</summary>
 public static class Content
 {
-    const int RequestsAFrame = 50;
-
     static Asset[] _all = [];
     static ILookup<string, Asset> _byPath = _all.ToLookup(asset => asset.Path);
     static List<string> _layers = [];
     static string _folder = "";
-    static int _frame, _requests;
+
+    /// <summary>Where the content was read from.</summary>
+    public static string Folder => _folder;
+
+    /// <summary>The folder "content" beside the program, or in the repository that it was built in.</summary>
+    public static string FindFolder()
+    {
+        for (var above = new DirectoryInfo(AppContext.BaseDirectory); above is not null; above = above.Parent)
+            if (Directory.Exists(Path.Combine(above.FullName, "content", "scenes")))
+                return Path.Combine(above.FullName, "content");
+        throw new DirectoryNotFoundException($"There is no folder content/scenes at {AppContext.BaseDirectory} or above it.");
+    }
 
     /// <summary>Reads a folder and checks it. Nothing of it can be used if there are problems.</summary>
     public static IReadOnlyList<Problem> Load(string folder)
@@ -24,9 +33,6 @@ public static class Content
             Use(loading, folder);
         return problems;
     }
-
-    /// <summary>The same beside the running frames, for a screen that shows it.</summary>
-    public static Task<IReadOnlyList<Problem>> LoadAsync(string folder) => Task.Run(() => Load(folder));
 
     /// <summary>Reads a folder without using it: all problems, and the classes that no content uses.</summary>
     public static (IReadOnlyList<Problem> Problems, IReadOnlyList<Type> Unused) Check(string folder)
@@ -53,20 +59,10 @@ public static class Content
 
     /// <summary>The asset of a name, the first if several classes have one.</summary>
     public static T? Get<T>(string name) where T : class =>
-        (Filler.IsReading ? Filler.FindFor(typeof(T), name) : Array.Find(_all, asset => asset is T && asset.Name == name)) as T;
+        Loading.Current is { } loading ? loading.Get<T>(name) : Array.Find(_all, asset => asset is T && asset.Name == name) as T;
 
     /// <summary>The asset at a path: its file's, then its name.</summary>
     public static T? At<T>(string path) where T : class => _byPath[path].OfType<T>().FirstOrDefault();
-
-    /// <summary>The same for long lists of them: no more than a handful are given out in a frame.</summary>
-    public static async Work<T?> Request<T>(string path, Lifetime life) where T : class
-    {
-        if (_frame != Time.Frame)
-            (_frame, _requests) = (Time.Frame, 0);
-        if (++_requests > RequestsAFrame)
-            await life.NextFrame();
-        return At<T>(path);
-    }
 
     /// <summary>The number of a layer by its name, or -1.</summary>
     public static int LayerOf(string name) => _layers.IndexOf(name);

@@ -21,14 +21,14 @@ sealed class Entry(string file, int line, string key)
 
     public Entry? this[string name] => Items.Find(item => item.Key == name);
 
+    /// <summary>The entry of a part that stands before another one here.</summary>
+    public Entry? PartBefore(Entry other, string path) => Items.TakeWhile(item => item != other).FirstOrDefault(item => Head.Read(item.Key).Class == path);
+
     /// <summary>The key alone, where it is a value itself.</summary>
     public Entry KeyAsWord() => new(file, line, "") { Kind = EntryKind.WORD, Word = key };
 
     /// <summary>An item of a list, as if it stood alone behind a key.</summary>
     public Entry Under(string otherKey) => new(file, line, otherKey) { Kind = Kind, Word = Word, IsQuoted = IsQuoted, Items = Items };
-
-    /// <summary>The word alone, as if a colon stood behind it.</summary>
-    public Entry KeyFromWord() => new(file, line, Word);
 
     public string Shown => Kind switch
     {

@@ -66,7 +66,8 @@ sealed class FileReader(string file, string text, Problems problems)
     Entry ReadValue(int line, string key)
     {
         var start = _parser.Current!;
-        if (start is AnchorAlias || start is NodeEvent { Anchor.IsEmpty: false } or NodeEvent { Tag.IsEmpty: false })
+        var isBroken = start is AnchorAlias or NodeEvent { Anchor.IsEmpty: false } or NodeEvent { Tag.IsEmpty: false };
+        if (isBroken)
             problems.Add(file, LineOf(start), "a text that begins with a sign must stand in quotes");
         switch (start)
         {
@@ -74,7 +75,7 @@ sealed class FileReader(string file, string text, Problems problems)
                 CheckComment(word);
                 var isQuoted = word.Style != ScalarStyle.Plain;
                 return word.Value.Length == 0 && !isQuoted
-                    ? new Entry(file, line, key)
+                    ? new Entry(file, line, key) { IsBroken = isBroken || key.EndsWith(':') }
                     : new Entry(file, line, key) { Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
             case SequenceStart:
                 var items = new List<Entry>();
@@ -97,7 +98,7 @@ sealed class FileReader(string file, string text, Problems problems)
                 CheckComment(_parser.Current);
                 return new Entry(file, line, key) { Kind = EntryKind.MAP, Items = rows };
             default:
-                return new Entry(file, line, key);
+                return new Entry(file, line, key) { IsBroken = true };
         }
     }
 

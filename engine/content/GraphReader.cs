@@ -1,14 +1,13 @@
-using System.Reflection;
 using ENGINE.GRAPHS;
 
 namespace ENGINE.CONTENT;
 
 /// <summary>Reads the steps of a graph and hangs its nodes together.</summary>
-sealed class GraphReader(Filler filler, Thing thing, Type family)
+sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
 {
     const int MostNodes = 5000;
 
-    readonly bool _isNested = family.IsDefined(typeof(NestedAttribute), true);
+    readonly Family _family = Family.Of(nodeType);
     readonly Dictionary<string, GraphNode> _byName = [];
     readonly Dictionary<GraphNode, Entry> _written = new(ReferenceEqualityComparer.Instance);
     readonly List<Spot> _spots = [];
@@ -27,19 +26,17 @@ sealed class GraphReader(Filler filler, Thing thing, Type family)
     {
         if (Root(steps) is not { } root)
         {
-            filler.Problem(steps, $"no class of {family.Name} is marked as the root of its graphs");
+            filler.Problem(steps, $"no class of {nodeType.Name} is marked as the root of its graphs");
             return null;
         }
         var top = SpotOf(root, steps);
-        if (steps.Kind == EntryKind.MAP && ClassOf(steps.Items[0]).Node is null)
+        if (steps.Kind == EntryKind.MAP && _family.Find(Head.Read(steps.Items[0].Key).Class).Type is null)
             foreach (var list in steps.Items)
                 ReadSteps(list, [top]);
         else
             ReadSteps(steps, [top]);
         for (var i = 0; i < _spots.Count; i++)
             Hang(_spots[i]);
-        foreach (var name in _byName.Keys)
-            filler.Loading.Jumps.Add(thing.Type, name);
         return FindCircle(root, []) || IsTooLarge(root) ? null : root;
     }
 
@@ -53,14 +50,14 @@ sealed class GraphReader(Filler filler, Thing thing, Type family)
             if (at.Count == 0)
             {
                 filler.Problem(step, "nothing can follow a jump, an end or the name of a node");
-                return at;
+                at = [new Spot(_byName.First().Value, step, "", false)];
             }
             var node = step.Kind == EntryKind.MAP ? ReadNode(step) : null;
             if (node is null && step.Kind != EntryKind.WORD)
                 continue;
             foreach (var spot in at)
                 spot.Hanging.Add((node, step));
-            if (_isNested)
+            if (_family.IsNested)
                 ReadChildren(node, step);
             else
                 at = node is null ? [] : Follow(node, step, at);
@@ -133,51 +130,33 @@ sealed class GraphReader(Filler filler, Thing thing, Type family)
     {
         var line = step.Items[0];
         var head = Head.Read(line.Key);
-        var (type, wrapper) = ClassOf(line);
+        var (type, wrapper) = _family.Find(head.Class);
         if (type is null)
         {
-            filler.Problem(line, $"there is no node {head.Class}{Closest.Hint(head.Class, Classes.NamesFor(family).Concat(Wrappers().SelectMany(wrapper => Classes.NamesFor(wrapper.Field.Type))))}");
+            filler.Problem(line, $"there is no node {head.Class}{Closest.Hint(head.Class, _family.Names)}");
             return null;
         }
         var node = Make(wrapper?.Node ?? type, head.Name, line);
-        if (head.Name.Length == 0 && type.IsDefined(typeof(NamedAttribute), true))
+        if (head.Name.Length == 0 && Fields.Of(type).NeedsName)
             filler.Problem(line, $"{head.Class} needs a name, which saves remember: {line.Key} cleared:");
-        var children = _isNested && line.Kind == EntryKind.LIST ? line.Items.Select(item => item.Items is [var first, ..] ? Head.Read(first.Key).Name : item.Word) : step.Items.Skip(1).Select(branch => branch.Key);
+        var children = _family.IsNested && line.Kind == EntryKind.LIST ? line.Items.Select(item => item.Items is [var first, ..] ? Head.Read(first.Key).Name : item.Word) : step.Items.Skip(1).Select(branch => branch.Key);
         filler.FillNode(node, children, () =>
         {
             var target = (object)node;
             if (wrapper is { } held)
                 held.Field.Info.SetValue(node, target = filler.Make(type, line));
             var isOver = false;
-            if (head.From.Length > 0 && filler.Loading.FindForCopy(type, head.From, line) is { } pattern)
-                foreach (var taken in filler.Loading.ChainOf(pattern))
+            if (head.From.Length > 0 && Loading.Current!.FindForCopy(type, head.From, line) is { } pattern)
+                foreach (var taken in Loading.Current!.ChainOf(pattern))
                 {
                     filler.FillFields(target, taken.Body, isOver);
                     isOver = true;
                 }
-            if (!(_isNested && line.Kind == EntryKind.LIST))
+            if (!(_family.IsNested && line.Kind == EntryKind.LIST))
                 filler.FillFields(target, line, isOver);
         });
         return node;
     }
-
-    /// <summary>The class of a step: a node's, or one that a node holds for it.</summary>
-    (Type? Node, (Type Node, AuthoredField Field)? Wrapper) ClassOf(Entry line)
-    {
-        var name = Head.Read(line.Key).Class;
-        if (Classes.Find(name, family) is { } node)
-            return (node, null);
-        foreach (var wrapper in Wrappers())
-            if (Classes.Find(name, wrapper.Field.Type) is { } held)
-                return (held, wrapper);
-        return (null, null);
-    }
-
-    IEnumerable<(Type Node, AuthoredField Field)> Wrappers() =>
-        from type in Classes.Below(family)
-        let mark = type.GetCustomAttribute<WrapsAttribute>(false)
-        where mark is not null
-        select (type, Fields.Of(type)[mark.FieldName]!);
 
     GraphNode Make(Type type, string name, Entry line)
     {
@@ -185,14 +164,15 @@ sealed class GraphReader(Filler filler, Thing thing, Type family)
         node.guid = name.Length > 0 ? name : $"{Path.GetFileName(line.File)}:{line.Line}";
         if (name.Length > 0 && _byName.ContainsKey(name))
             filler.Problem(line, $"there is a node {name} already");
+        if (name.Length > 0)
+            Loading.Current!.Jumps.Add(thing.Type, name);
         for (var i = 2; !_byName.TryAdd(node.guid, node); i++)
             node.guid = $"{Path.GetFileName(line.File)}:{line.Line}.{i}";
         _written[node] = line;
         return node;
     }
 
-    GraphNode? Root(Entry line) =>
-        Classes.Below(family).FirstOrDefault(type => type.IsDefined(typeof(RootAttribute), false)) is { } type ? Make(type, "", line) : null;
+    GraphNode? Root(Entry line) => _family.Root is { } type ? Make(type, "", line) : null;
 
     void Hang(Spot spot)
     {
@@ -201,14 +181,14 @@ sealed class GraphReader(Filler filler, Thing thing, Type family)
             if ((node ?? _byName.GetValueOrDefault(written.Word)) is { } known)
                 nodes.Add(known);
             else
-                filler.Problem(written, ClassOf(written.KeyFromWord()).Node is null
+                filler.Problem(written, _family.Find(written.Word).Type is null
                     ? $"there is no node {written.Word}{Closest.Hint(written.Word, _byName.Keys)}"
                     : $"a colon makes a node: write {written.Word}:");
         if (spot.Choice.Length > 0)
         {
-            if (nodes.Count == 0 && (spot.IsMissing || _isNested))
-                filler.Problem(spot.Written, $"{spot.Choice} is missing, and nothing follows: write {spot.Choice}{(_isNested ? " and a node" : ": [] if nothing is to happen")}");
-            if (nodes.Count > 1 && _isNested)
+            if (nodes.Count == 0 && (spot.IsMissing || _family.IsNested))
+                filler.Problem(spot.Written, $"{spot.Choice} is missing, and nothing follows: write {spot.Choice}{(_family.IsNested ? " and a node" : ": [] if nothing is to happen")}");
+            if (nodes.Count > 1 && _family.IsNested)
                 filler.Problem(spot.Written, $"{spot.Choice} takes one node");
             if (nodes.Count != 1 && Root(spot.Written) is { } group)
             {

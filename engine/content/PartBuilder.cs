@@ -97,8 +97,7 @@ sealed class PartBuilder(Loading loading, Thing thing)
     /// <summary>Takes over a part that is written before this one in the same place.</summary>
     void CopySibling(SceneObject part, string from, Entry lines, Entry line)
     {
-        var source = lines.Items.TakeWhile(other => other != line).FirstOrDefault(other => Head.Read(other.Key).Class == from);
-        if (source is null)
+        if (lines.PartBefore(line, from) is not { } source)
         {
             loading.Problems.Add(line, $"there is no part {from} before this one");
             return;
@@ -122,7 +121,7 @@ sealed class PartBuilder(Loading loading, Thing thing)
         var head = Head.Read(line.Key);
         if (Classes.Find(head.Class, typeof(SceneComponent)) is not { } type)
         {
-            loading.Problems.Add(line, $"there is no component {head.Class}{Closest.Hint(head.Class, Classes.NamesFor(typeof(SceneComponent)))}");
+            loading.Problems.Add(line, Classes.Explain(head.Class, typeof(SceneComponent), "component"));
             return;
         }
         var known = part.ComponentList.Find(component => component.GetType() == type && component.Label == head.Name);

@@ -1,3 +1,5 @@
+using ENGINE.CANVAS;
+
 namespace ENGINE.CONTENT;
 
 /// <summary>What is written on a part itself, in small letters.</summary>
@@ -13,6 +15,10 @@ static class PartSettings
         ["active"] = Value<bool>((part, active) => part.SetActive(active)),
         ["tag"] = Value<string>((part, tag) => part.Tag = tag),
         ["layer"] = SetLayer,
+        ["anchor"] = SetAnchor,
+        ["pivot"] = Value<Vector2>((part, pivot) => part.Rect.Pivot = pivot),
+        ["size"] = Value<Vector2>((part, size) => part.Rect.OwnSize = size),
+        ["margin"] = Value<Vector4>((part, margin) => part.Rect.Margin = margin),
     };
 
     /// <summary>Says what is wrong, or nothing.</summary>
@@ -34,6 +40,14 @@ static class PartSettings
         if (loading.FindLayer(word, out var layer) is { } problem)
             return problem;
         part.Layer = layer;
+        return null;
+    }
+
+    static string? SetAnchor(SceneObject part, string word, Loading loading)
+    {
+        if (!Anchor.TryRead(word, out var anchor))
+            return $"\"{word}\" is no anchor: fill, center, a side like \"top\", a corner like \"top right\" or the middle of a side like \"top center\"";
+        part.Rect.Anchor = anchor;
         return null;
     }
 }

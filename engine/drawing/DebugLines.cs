@@ -9,6 +9,9 @@ public static class DebugLines
 
     static DebugLines() => World.Resetting += _lines.Clear;
 
+    /// <summary>Switched on by the development overlay.</summary>
+    public static bool IsShown { get; set; }
+
     /// <summary>What is to be seen now.</summary>
     public static IReadOnlyList<(Vector3 Start, Vector3 End, Color Color, double Until)> Current
     {

@@ -5,6 +5,9 @@ namespace ENGINE.DRAWING;
 /// <summary>A picture, or a region of one, as the world and the interface show it.</summary>
 public sealed class Sprite : Asset
 {
+    /// <summary>Whose portrait the sprite is.</summary>
+    public Model? model;
+
     /// <summary>Left, bottom, right and top edges, in pixels, that keep their width when the sprite is stretched.</summary>
     public Vector4 border;
 
@@ -21,7 +24,7 @@ public sealed class Sprite : Asset
     /// <summary>The whole of a picture made while the game runs, with its pivot at the lower left.</summary>
     public Sprite(Texture texture) => (_texture, pivot) = (texture, Vector2.Zero);
 
-    public Texture? Texture => _texture;
+    public Texture? Texture => _texture ?? (model is null ? null : Portrait.Of(model));
 
     /// <summary>In pixels.</summary>
     public Vector2 Size => Texture?.Size ?? Vector2.One;

@@ -70,7 +70,7 @@ public static partial class Input
     public static bool WasPressed(GamepadButton button) => _gamepadButtons.WasPressed((int)button);
     public static bool WasReleased(GamepadButton button) => _gamepadButtons.WasReleased((int)button);
 
-    /// <summary>"Horizontal" or "Vertical", -1 to 1, from the keys or else from the gamepad.</summary>
+    /// <summary>"Horizontal" or "Vertical", -1 to 1, from the keys or else from the gamepad; 0 while somebody has the keyboard.</summary>
     public static float Axis(string name) => name switch
     {
         "Horizontal" => Axis(Key.A, Key.LEFT, Key.D, Key.RIGHT, GamepadButton.PAD_LEFT, GamepadButton.PAD_RIGHT, LeftStick.X),
@@ -80,6 +80,8 @@ public static partial class Input
 
     static float Axis(Key less, Key less2, Key more, Key more2, GamepadButton padLess, GamepadButton padMore, float stick)
     {
+        if (!CanRead(null))
+            return 0;
         var keys = Way(IsDown(less) || IsDown(less2), IsDown(more) || IsDown(more2));
         if (keys != 0)
             return keys;

@@ -80,6 +80,7 @@ public sealed partial class SceneObject : ILinked
             if (_gone || !siblings.Remove(this))
                 return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            _parent?.KnownRect?.MarkStale();
         }
     }
 
@@ -91,6 +92,7 @@ public sealed partial class SceneObject : ILinked
             return;
         var was = IsActive;
         _activeSelf = active;
+        _parent?.KnownRect?.MarkStale();
         if (was == IsActive)
             return;
         if (active)
@@ -106,12 +108,14 @@ public sealed partial class SceneObject : ILinked
             return;
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
         var was = IsActive;
+        _parent?.KnownRect?.MarkStale();
         Siblings.Remove(this);
         _parent = parent;
         Siblings.Add(this);
         MarkMoved();
         if (keepWorldPlace)
             (Position, Rotation, WorldScale) = (position, rotation, scale);
+        EnterLayout(keepWorldPlace);
         if (was == IsActive)
             return;
         if (was)
@@ -135,6 +139,7 @@ public sealed partial class SceneObject : ILinked
             return;
         if (IsInScene)
             Graveyard.Bury(this);
+        _parent?.KnownRect?.MarkStale();
         Siblings.Remove(this);
         Vanish();
     }
@@ -172,6 +177,7 @@ public sealed partial class SceneObject : ILinked
         Siblings.Add(this);
         EnterScene();
         MarkMoved();
+        EnterLayout(keepPlace: false);
         if (IsActive)
             Awaken();
     }

@@ -52,14 +52,18 @@ public static class Scenes
 
     internal static void SwitchIfAsked()
     {
-        if (_next is not { } next)
-            return;
+        if (_next is { } next)
+            SwitchTo(next.Name, next.Build, next.Work);
+    }
+
+    static void SwitchTo(string name, Func<IReadOnlyList<SceneObject>> build, Work<string> work)
+    {
         _next = null;
         Leave(keepSurvivors: true);
-        CurrentName = next.Name;
-        Guard.Run(() => SceneObject.EnterAll(next.Build()), next.Name);
-        Guard.Run(() => Loaded?.Invoke(next.Name), next.Name);
-        next.Work.Finish(next.Name);
+        CurrentName = name;
+        Guard.Run(() => SceneObject.EnterAll(build()), name);
+        Guard.Run(() => Loaded?.Invoke(name), name);
+        work.Finish(name);
     }
 
     /// <summary>Everything is switched off, then destroyed, before anything of the next scene exists.</summary>

@@ -19,7 +19,9 @@ public sealed class MainThread : SynchronizationContext
     internal static void RunPosted()
     {
         for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var work); left--)
-            Guard.Run(() => work.Call(work.State));
+            Run(work.Call, work.State);
+
+        static void Run(SendOrPostCallback call, object? state) => Guard.Run(() => call(state));
     }
 
     internal static void Clear() => _posted.Clear();

@@ -7,15 +7,12 @@ namespace ENGINE.DRAWING;
 /// Flat things on the screen, in pixels from the lower left with y up. They are collected and drawn in few calls,
 /// in the order in which they came.
 /// </summary>
-public static unsafe class Draw2D
+public static class Draw2D
 {
-    const int MostQuads = 16_000;
-
-    static readonly Corner[] _corners = new Corner[MostQuads * 4];
+    static readonly Vector4 _everywhere = new(0, 0, float.MaxValue, float.MaxValue);
     static readonly List<Run> _runs = [];
-    static Shader? _shader;
-    static uint _array, _buffer;
-    static int _quads;
+    static readonly Lazy<Shader> _shader = new(() => new Shader("flat.vert", "flat.frag"));
+    static readonly Lazy<QuadBuffer<Corner>> _buffer = new(() => new QuadBuffer<Corner>(2, 2, 0, 4, 3));
     static Vector2 _screen;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -30,8 +27,6 @@ public static unsafe class Draw2D
     /// <summary>Neighbours that are drawn together: one texture, one clipping rectangle.</summary>
     readonly record struct Run(uint Texture, Vector4 Clip, int First);
 
-    static readonly Vector4 _everywhere = new(0, 0, float.MaxValue, float.MaxValue);
-
     /// <summary>Turns the coordinates of what is drawn next into pixels of the screen.</summary>
     public static Matrix3x2 ToScreen { get; set; } = Matrix3x2.Identity;
 
@@ -41,7 +36,7 @@ public static unsafe class Draw2D
     public static void Begin(Vector2 screen)
     {
         Letters.BeginFrame();
-        (_screen, _quads, ToScreen, Clip) = (screen, 0, Matrix3x2.Identity, (Vector2.Zero, screen));
+        (_screen, ToScreen, Clip) = (screen, Matrix3x2.Identity, (Vector2.Zero, screen));
         _runs.Clear();
     }
 
@@ -136,23 +131,22 @@ public static unsafe class Draw2D
     /// <summary>Draws what was collected.</summary>
     public static void End()
     {
-        if (_quads == 0)
+        var buffer = _buffer.Value;
+        if (buffer.Count == 0)
             return;
-        Prepare();
         Rlgl.DrawRenderBatchActive();
-        fixed (Corner* first = _corners)
-            Rlgl.UpdateVertexBuffer(_buffer, first, _quads * 4 * sizeof(Corner), 0);
-        _shader!.Use();
-        _shader.Set("screen", _screen);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.EnableVertexArray(_array);
+        var shader = _shader.Value;
+        shader.Use();
+        shader.Set("screen", _screen);
+        var quads = buffer.Count;
+        buffer.Begin();
         for (var i = 0; i < _runs.Count; i++)
         {
             var (texture, clip, first) = _runs[i];
-            var count = (i + 1 < _runs.Count ? _runs[i + 1].First : _quads) - first;
             if (clip == _everywhere)
                 Rlgl.DisableScissorTest();
             else
@@ -160,14 +154,13 @@ public static unsafe class Draw2D
                 Rlgl.EnableScissorTest();
                 Rlgl.Scissor((int)clip.X, (int)clip.Y, (int)(clip.Z - clip.X), (int)(clip.W - clip.Y));
             }
-            _shader.Set("picture", texture, 0);
-            Rlgl.DrawVertexArrayElements(first * 6, count * 6, null);
+            shader.Set("picture", texture, 0);
+            QuadBuffer<Corner>.Draw(first, (i + 1 < _runs.Count ? _runs[i + 1].First : quads) - first);
         }
+        buffer.End();
         Rlgl.DisableScissorTest();
-        Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
-        _quads = 0;
         _runs.Clear();
     }
 
@@ -176,7 +169,8 @@ public static unsafe class Draw2D
 
     static void Add(uint texture, Vector2 from, Vector2 to, Vector2 atFrom, Vector2 atTo, Color low, Color high, Vector2 middle, Vector2 half, Vector3 edge)
     {
-        if (_quads == MostQuads)
+        var buffer = _buffer.Value;
+        if (buffer.IsFull)
             End();
         Span<Vector2> places =
         [
@@ -192,7 +186,7 @@ public static unsafe class Draw2D
         Join(texture, IsInside(clip) ? _everywhere : clip);
         var scale = half == default ? 0 : Scale;
         var (first, second) = ((from - middle) * scale, (to - middle) * scale);
-        var corners = _corners.AsSpan(_quads++ * 4, 4);
+        var corners = buffer.Add();
         corners[0] = new Corner { Position = places[0], At = atFrom, Color = Pack(low), Shape = new Vector4(first, half.X, half.Y), Edge = edge };
         corners[1] = new Corner { Position = places[1], At = new Vector2(atTo.X, atFrom.Y), Color = corners[0].Color, Shape = new Vector4(second.X, first.Y, half.X, half.Y), Edge = edge };
         corners[2] = new Corner { Position = places[2], At = atTo, Color = Pack(high), Shape = new Vector4(second, half.X, half.Y), Edge = edge };
@@ -204,7 +198,7 @@ public static unsafe class Draw2D
         {
             if (_runs.Count > 0 && _runs[^1] is var run && run.Texture == texture && (run.Clip == clip || clip == _everywhere && IsInside(run.Clip)))
                 return;
-            _runs.Add(new Run(texture, clip, _quads));
+            _runs.Add(new Run(texture, clip, buffer.Count));
         }
     }
 
@@ -212,35 +206,5 @@ public static unsafe class Draw2D
     {
         var c = Vector4.Clamp(color, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         return (uint)c.X | (uint)c.Y << 8 | (uint)c.Z << 16 | (uint)c.W << 24;
-    }
-
-    static void Prepare()
-    {
-        if (_shader is not null)
-            return;
-        _shader = new Shader("flat.vert", "flat.frag");
-        _array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(_array);
-        _buffer = Rlgl.LoadVertexBuffer(null, _corners.Length * sizeof(Corner), true);
-        var offset = 0;
-        Attribute(0, 2, Rlgl.FLOAT, false, 8);
-        Attribute(1, 2, Rlgl.FLOAT, false, 8);
-        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, 4);
-        Attribute(3, 4, Rlgl.FLOAT, false, 16);
-        Attribute(4, 3, Rlgl.FLOAT, false, 12);
-        var indices = new ushort[MostQuads * 6];
-        for (var quad = 0; quad < MostQuads; quad++)
-            for (var i = 0; i < 6; i++)
-                indices[quad * 6 + i] = (ushort)(quad * 4 + "\0\u0001\u0002\0\u0002\u0003"[i]);
-        fixed (ushort* first = indices)
-            _ = Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
-        Rlgl.DisableVertexArray();
-
-        void Attribute(uint place, int count, int type, bool isShare, int bytes)
-        {
-            Rlgl.SetVertexAttribute(place, count, type, isShare, sizeof(Corner), offset);
-            Rlgl.EnableVertexAttribute(place);
-            offset += bytes;
-        }
     }
 }

@@ -12,10 +12,11 @@ sealed unsafe class Shader
     readonly uint _program;
     readonly Dictionary<string, int> _places = [];
 
-    public Shader(string vertex, string fragment)
+    /// <summary>A variant is a name that the shader's code asks for.</summary>
+    public Shader(string vertex, string fragment, string variant = "PLAIN")
     {
-        fixed (byte* vertexCode = Read(vertex))
-        fixed (byte* fragmentCode = Read(fragment))
+        fixed (byte* vertexCode = Read(vertex, variant))
+        fixed (byte* fragmentCode = Read(fragment, variant))
             _program = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         if (_program == 0 || _program == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"The shader {vertex} with {fragment} can't be used here.");
@@ -23,6 +24,7 @@ sealed unsafe class Shader
 
     public void Use() => Rlgl.EnableShader(_program);
 
+    public void Set(string name, int value) => Set(name, &value, ShaderUniformDataType.Int, 1);
     public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float, 1);
     public void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2, 1);
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3, 1);
@@ -58,7 +60,8 @@ sealed unsafe class Shader
     }
 
     /// <summary>A file may begin with lines "#include OTHER_FILE".</summary>
-    static byte[] Read(string file) => Encoding.UTF8.GetBytes("#version 330\n" + Text(file) + '\0');
+    static byte[] Read(string file, string variant) =>
+        Encoding.UTF8.GetBytes($"#version 330\n#define {variant}\n{Text(file)}\0");
 
     static string Text(string file)
     {

@@ -1,24 +1,32 @@
+using ENGINE.CONTENT;
 using Raylib_cs;
 
 namespace ENGINE.DRAWING;
 
 /// <summary>A picture. It goes to the graphics card when it is first drawn, so it can be made and read without a window.</summary>
-public class Texture
+public class Texture : Asset
 {
-    readonly byte[] _pixels;
-    uint _id;
+    int _width = 512;
+    int _height = 512;
+
+    [NonSerialized] readonly byte[] _pixels = [];
+    [NonSerialized] uint _id;
+
+    protected Texture()
+    {
+    }
 
     /// <summary>Four bytes a pixel (red, green, blue, alpha), rows from the top.</summary>
     public Texture(int width, int height, byte[] pixels)
     {
-        if (width <= 0 || height <= 0 || pixels.Length != width * height * 4 && pixels.Length != 0)
+        if (width <= 0 || height <= 0 || pixels.Length != width * height * 4)
             throw new ArgumentException($"{pixels.Length} bytes are no picture of {width} x {height}.");
-        (Width, Height, _pixels) = (width, height, pixels);
+        (_width, _height, _pixels) = (width, height, pixels);
     }
 
-    public int Width { get; protected set; }
-    public int Height { get; protected set; }
-    public Vector2 Size => new(Width, Height);
+    public int Width { get => _width; protected set => _width = value; }
+    public int Height { get => _height; protected set => _height = value; }
+    public Vector2 Size => new(_width, _height);
 
     /// <summary>Pictures that were drawn into begin with their lowest row.</summary>
     internal virtual bool StartsBelow => false;

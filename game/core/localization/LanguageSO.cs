@@ -1,3 +1,5 @@
+using ENGINE.CONTENT;
+
 namespace GAME.CORE.LOCALIZATION;
 
 /// <summary>A language: its texts by the English text that each translates, or by a text's ID.</summary>
@@ -23,6 +25,7 @@ public sealed class LanguageSO : BaseSO
         return _texts.GetValueOrDefault(ID);
     }
 
+    [Row("ID", "text")]
     public sealed class LocalizationData
     {
         public string ID = "";

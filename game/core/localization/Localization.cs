@@ -15,7 +15,8 @@ public static partial class Localization
     /// <summary>0 until a language is chosen; texts are English then.</summary>
     public static LanguageCode CurrentLanguage => _currentLanguage;
 
-    static LanguageCode Shown => _currentLanguage == 0 && _currentLanguageSO is null ? LanguageCode.English : _currentLanguage;
+    /// <summary>The language that texts are in now.</summary>
+    public static LanguageCode ShownLanguage => _currentLanguage == 0 && _currentLanguageSO is null ? LanguageCode.English : _currentLanguage;
 
     public static bool Init(LanguageCode staticLanguage)
     {
@@ -35,10 +36,10 @@ public static partial class Localization
     {
         if (_currentLanguageSO?.Find(text) is { } found)
             return found;
-        if ((Shown == LanguageCode.English && !IsId(text)) || !Word().IsMatch(Mark().Replace(text, "")))
+        if ((ShownLanguage == LanguageCode.English && !IsId(text)) || !HasWords(text))
             return text;
         if (_missing.Add(text))
-            GameLog.Log($"Localization: For text '{text}' on language '{Shown}' - no solution!");
+            GameLog.Log($"Localization: For text '{text}' on language '{ShownLanguage}' - no solution!");
         return "";
     }
 
@@ -47,12 +48,15 @@ public static partial class Localization
     {
         LocalizationBase? english = null;
         foreach (var text in texts)
-            if (text.Language == Shown)
-                return text.Text;
-            else if (text.Language == LanguageCode.English)
+            if (text.Language == LanguageCode.English)
                 english ??= text;
+            else if (text.Language == ShownLanguage)
+                return text.Text;
         return english is null ? "" : GetLocalizationText(english.Text);
     }
+
+    /// <summary>Whether there is anything to translate.</summary>
+    internal static bool HasWords(string text) => Word().IsMatch(Mark().Replace(text, ""));
 
     static bool IsId(string text) => text.Contains('_') && !text.Any(letter => char.IsLower(letter) || char.IsWhiteSpace(letter));
 

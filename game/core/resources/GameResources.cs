@@ -17,7 +17,6 @@ public static class GameResources
 
     // Classes whose list holds all that it is ever going to.
     static readonly HashSet<Type> _complete = [];
-    static ILookup<string, BaseSO>? _byPath;
     static GameResourcesSettingsSO? _gameResourcesSettingsSO;
 
     static GameResources() => World.Resetting += Reset;
@@ -28,18 +27,13 @@ public static class GameResources
 
     public static bool isInit { get; set; }
 
-    /// <summary>Where the assets come from.</summary>
-    public static Func<IEnumerable<Asset>> Source { get; set; } = static () => [];
-
-    static IEnumerable<BaseSO> Shipped => Source().OfType<BaseSO>();
-
     /// <summary>Takes in everything at once.</summary>
     public static bool Init(bool force = false)
     {
         if (isInit && !force)
             return true;
         GameLog.Log("GameResources: Begin load:" + Time.DeviceNow.ToString(TimeFormat));
-        var assets = Shipped.ToList();
+        var assets = Content.All<BaseSO>();
         GameLog.Log($"GameResources: Loaded resource items: {assets.Count}");
         foreach (var asset in assets)
             Cache(asset);
@@ -65,7 +59,7 @@ public static class GameResources
             progress?.Invoke(wanted[i].info);
             if (i % (1 + wanted.Count / MostPauses) == 0)
                 await Scenes.Life.NextFrame();
-            CacheListed(wanted[i]);
+            Load(wanted[i]);
         }
         Finish();
         return true;
@@ -121,7 +115,7 @@ public static class GameResources
     /// <summary>Every asset of a class and of those below it, under a path of the content or everywhere.</summary>
     public static List<T> LoadAllResourcesByType<T>(string path = "") where T : BaseSO
     {
-        List<T> assets = [.. Shipped.OfType<T>().Where(asset => path.Length == 0 || asset.Path.StartsWith(path.TrimEnd('/') + "/", StringComparison.Ordinal))];
+        var assets = Content.All<T>(path);
         if (assets.Count == 0)
             GameLog.LogError($"Loading resource type {typeof(T).Name} - failed. Resource count = 0.");
         return assets;
@@ -139,7 +133,7 @@ public static class GameResources
 
     public static T? LoadResourceByName<T>(string path, bool cache = false) where T : BaseSO
     {
-        var asset = (T?)AssetAt(path, typeof(T));
+        var asset = Content.At<T>(path);
         if (cache && asset is not null)
             Cache(asset);
         return asset;
@@ -147,7 +141,7 @@ public static class GameResources
 
     /// <summary>The asset with an ID among all that there are, whether taken in or not.</summary>
     public static T? LoadResourceByTypeWithID<T>(string ID) where T : BaseSO =>
-        Shipped.OfType<T>().FirstOrDefault(asset => asset.ID == ID);
+        Content.All<T>().Find(asset => asset.ID == ID);
 
     static BaseSO? Find<T>(string ID) where T : BaseSO
     {
@@ -162,21 +156,22 @@ public static class GameResources
         return LoadResourceByTypeWithID<T>(ID);
     }
 
-    static void CacheListed(GameResourceStruct entry)
+    static void Load(GameResourceStruct entry)
     {
-        if (entry.Type is not null)
-            _complete.Add(entry.Type);
-        foreach (var path in entry.resourcePaths)
+        List<Asset> assets = [];
+        if (Classes.Named(entry.resourceType) is { } type)
         {
-            if (entry.Type is { } type && AssetAt(path.Path, type) is { } asset)
+            assets = Content.AllOf(type);
+            _complete.Add(type);
+        }
+        if (entry.resourcePaths.Count == 0)
+            assets.ForEach(asset => Cache((BaseSO)asset));
+        foreach (var path in entry.resourcePaths)
+            if (assets.Find(asset => asset.Path == path.Path) is BaseSO asset)
                 Cache(asset);
             else
                 GameLog.LogError($"Loading resource type {entry.resourceType} at path {path.Path} - not found!");
-        }
     }
-
-    static BaseSO? AssetAt(string path, Type type) =>
-        (_byPath ??= Shipped.ToLookup(asset => asset.Path))[path].FirstOrDefault(type.IsInstanceOfType);
 
     static void Cache(BaseSO asset)
     {
@@ -201,6 +196,6 @@ public static class GameResources
     static void Reset()
     {
         Forget();
-        (_byPath, _gameResourcesSettingsSO, isInit, OnResourcesInit, OnResourceLoadEvent) = (null, null, false, null, null);
+        (_gameResourcesSettingsSO, isInit, OnResourcesInit, OnResourceLoadEvent) = (null, false, null, null);
     }
 }

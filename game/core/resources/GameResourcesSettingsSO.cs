@@ -16,14 +16,14 @@ public sealed class GameResourcesSettingsSO : Asset
 
     /// <summary>Where the asset lies, or an empty text.</summary>
     public string GetPathByTypeAndID(Type type, string ID) =>
-        _loadResourcePaths.Find(entry => entry.Type == type)?.resourcePaths.Find(path => path.ID == ID)?.Path ?? "";
+        _loadResourcePaths.Find(entry => entry.resourceType == type.FullName)?.resourcePaths.Find(path => path.ID == ID)?.Path ?? "";
 
     /// <summary>Lists everything that there is anew, the classes with the fewest assets first.</summary>
     public void FillResources() => _loadResourcePaths = [.. Listed().OrderBy(entry => entry.resourcePaths.Count)];
 
     /// <summary>Adds the classes that aren't listed yet.</summary>
     public void UpdateResources() =>
-        _loadResourcePaths.AddRange(Listed().Where(added => !_loadResourcePaths.Exists(entry => entry.Type == added.Type)).ToList());
+        _loadResourcePaths.AddRange(Listed().Where(added => !_loadResourcePaths.Exists(entry => entry.resourceType == added.resourceType)).ToList());
 
     static IEnumerable<GameResourceStruct> Listed() =>
         GameResources.LoadAllResourcesByType<BaseSO>().GroupBy(asset => asset.GetType()).Select(assets => new GameResourceStruct
@@ -36,6 +36,7 @@ public sealed class GameResourcesSettingsSO : Asset
 }
 
 /// <summary>One class of assets and where each lies.</summary>
+[Row("resourceType")]
 public sealed class GameResourceStruct
 {
     public bool preCache;
@@ -43,12 +44,12 @@ public sealed class GameResourceStruct
 
     /// <summary>What a loading screen calls it.</summary>
     public string info = "";
-    public List<PathStruct> resourcePaths = [];
 
-    /// <summary>None where no class has the name.</summary>
-    public Type? Type => Utils.GetTypesDerivedFrom<BaseSO>().FirstOrDefault(type => type.FullName == resourceType);
+    /// <summary>Without any, the whole class is taken in.</summary>
+    public List<PathStruct> resourcePaths = [];
 }
 
+[Row("ID", "Path")]
 public sealed class PathStruct
 {
     public string ID = "";

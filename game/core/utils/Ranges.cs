@@ -1,10 +1,13 @@
+using System.Globalization;
+using ENGINE.CONTENT;
+
 namespace GAME.UTILS;
 
 public enum RangeType { SINGLE, RANGE }
 
 /// <summary>An amount: one number, or a whole number drawn anew from a range at every reading.</summary>
 [Serializable]
-public sealed class RangeFloatValue
+public sealed class RangeFloatValue : IWritten<RangeFloatValue>
 {
     RangeType _rangeType;
     float _minValue;
@@ -28,12 +31,20 @@ public sealed class RangeFloatValue
     public float GetRangeValue() => ENGINE.Maths.ToInt(MathF.Floor(GameRandom.GetFloat(_minValue, _maxValue)));
     public RangeFloatValue Copy() => new(this);
 
+    /// <summary>Reads "5" or "5..8".</summary>
+    public static RangeFloatValue? Read(string text)
+    {
+        var ends = new float[2];
+        return !Ranges.TryRead(text, ends, out var isRange) ? null
+            : isRange ? new() { _rangeType = RangeType.RANGE, _minValue = ends[0], _maxValue = ends[1] } : new() { _singleValue = ends[0] };
+    }
+
     public override string ToString() => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}-{_maxValue}";
 }
 
 /// <summary>The same in whole numbers; a range never gives its upper end.</summary>
 [Serializable]
-public sealed class RangeIntValue
+public sealed class RangeIntValue : IWritten<RangeIntValue>
 {
     RangeType _rangeType;
     int _minValue;
@@ -56,5 +67,25 @@ public sealed class RangeIntValue
     public int GetRangeValue() => GameRandom.GetInt(_minValue, _maxValue);
     public RangeIntValue Copy() => new(this);
 
+    /// <summary>Reads "5" or "5..8".</summary>
+    public static RangeIntValue? Read(string text)
+    {
+        var ends = new int[2];
+        return !Ranges.TryRead(text, ends, out var isRange) ? null
+            : isRange ? new() { _rangeType = RangeType.RANGE, _minValue = ends[0], _maxValue = ends[1] } : new() { _singleValue = ends[0] };
+    }
+
     public override string ToString() => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}-{_maxValue}";
+}
+
+static class Ranges
+{
+    public static bool TryRead<T>(string text, T[] ends, out bool isRange) where T : INumber<T>
+    {
+        var words = text.Split("..");
+        isRange = words.Length == 2;
+        return words.Length <= 2
+            && T.TryParse(words[0], NumberStyles.Float, CultureInfo.InvariantCulture, out ends[0]!)
+            && (!isRange || T.TryParse(words[1], NumberStyles.Float, CultureInfo.InvariantCulture, out ends[1]!));
+    }
 }

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.UTILS;
 
@@ -122,14 +123,6 @@ public static partial class Utils
     {
         if (_derived.TryGetValue(typeof(T), out var known))
             return known;
-        var engine = typeof(SceneObject).Assembly;
-        return _derived[typeof(T)] =
-        [
-            .. AppDomain.CurrentDomain.GetAssemblies()
-                .Where(module => module == engine || module.GetReferencedAssemblies().Any(used => used.Name == engine.GetName().Name))
-                .SelectMany(module => module.GetTypes())
-                .Where(type => type != typeof(T) && type.IsAssignableTo(typeof(T)))
-                .OrderBy(type => type.FullName, StringComparer.Ordinal),
-        ];
+        return _derived[typeof(T)] = [.. Classes.Below(typeof(T)).OrderBy(type => type.FullName, StringComparer.Ordinal)];
     }
 }

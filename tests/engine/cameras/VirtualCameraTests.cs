@@ -1,5 +1,7 @@
 using ENGINE;
 using ENGINE.CAMERAS;
+using ENGINE.DRAWING;
+using ENGINE.PHYSICS;
 
 namespace TESTS.ENGINE;
 
@@ -11,10 +13,10 @@ public class VirtualCameraTests : WorldTest
     {
         _real = SceneObject.Create("real");
         _hero = SceneObject.Create("hero");
-        VirtualCameras.Real = _real;
+        _real.Add<Camera>();
     }
 
-    static VirtualCamera Camera(int priority, Vector3 at = default)
+    static VirtualCamera Virtual(int priority, Vector3 at = default)
     {
         var camera = SceneObject.Create($"camera {priority}").Add<VirtualCamera>();
         camera.Priority = priority;
@@ -28,8 +30,8 @@ public class VirtualCameraTests : WorldTest
     [Fact]
     public void The_highest_priority_leads_and_a_change_blends_while_others_keep_their_place()
     {
-        var low = Camera(1, new Vector3(10, 0, 0));
-        var high = Camera(2, new Vector3(0, 0, 10));
+        var low = Virtual(1, new Vector3(10, 0, 0));
+        var high = Virtual(2, new Vector3(0, 0, 10));
         low.Follow = _hero;
         World.Step();
         Near(high.Object.Position, _real.Position);
@@ -51,7 +53,7 @@ public class VirtualCameraTests : WorldTest
     [Fact]
     public void Turning_a_following_camera_by_hand_orbits_its_target()
     {
-        var camera = Camera(1);
+        var camera = Virtual(1);
         camera.Follow = _hero;
         camera.FollowOffset = new Vector3(0, 2, -5);
         camera.Object.Angles = new Vector3(0, 90, 0);
@@ -66,7 +68,7 @@ public class VirtualCameraTests : WorldTest
     [Fact]
     public void With_something_to_look_at_the_camera_keeps_its_bearing_and_turns_by_itself()
     {
-        var camera = Camera(1);
+        var camera = Virtual(1);
         (camera.Follow, camera.LookAt, camera.FollowOffset) = (_hero, _hero, new Vector3(0, 5, -5));
         camera.Object.Angles = new Vector3(0, 90, 0);
         World.Step();
@@ -82,7 +84,7 @@ public class VirtualCameraTests : WorldTest
     [InlineData(1 / 20f)]
     public void It_comes_after_a_running_hero_smoothly_at_every_frame_rate(float frame)
     {
-        var camera = Camera(1);
+        var camera = Virtual(1);
         (camera.Follow, camera.FollowOffset, camera.Damping) = (_hero, Vector3.Zero, 0.2f);
         World.Step(frame);
         _hero.Position = new Vector3(10, 0, 0);
@@ -97,9 +99,27 @@ public class VirtualCameraTests : WorldTest
     }
 
     [Fact]
+    public void It_comes_before_a_wall_at_once_and_goes_back_gently()
+    {
+        var camera = Virtual(1);
+        (camera.Follow, camera.FollowOffset, camera.Walls) = (_hero, new Vector3(0, 1, -5), LayerMask.Of(3));
+        var wall = SceneObject.Create("wall");
+        wall.Layer = 3;
+        wall.Position = new Vector3(0, 0, -3);
+        wall.Add<BoxCollider>().Size = new Vector3(10, 10, 1);
+        World.Step();
+        Assert.InRange(_real.Position.Z, -2.49f, -2);
+        wall.Layer = 4;
+        World.Step();
+        Assert.InRange(_real.Position.Z, -3, -2);
+        World.Run(2);
+        Near(new Vector3(0, 1, -5), _real.Position, 0.01f);
+    }
+
+    [Fact]
     public void Noise_shakes_the_picture_and_leaves_the_camera_in_place()
     {
-        var camera = Camera(1);
+        var camera = Virtual(1);
         World.Step();
         camera.NoiseAmplitude = 1;
         World.Step(0.1f);
@@ -113,12 +133,12 @@ public class VirtualCameraTests : WorldTest
     [Fact]
     public void A_new_scene_begins_with_a_cut()
     {
-        Camera(1, new Vector3(50, 0, 0));
+        Virtual(1, new Vector3(50, 0, 0));
         World.Step();
         Scenes.Load("next", () => []);
         World.Step();
-        VirtualCameras.Real = SceneObject.Create("real");
-        Camera(1);
+        SceneObject.Create("real").Add<Camera>();
+        Virtual(1);
         World.Step();
         Assert.Equal(Vector3.Zero, VirtualCameras.Real!.Position);
     }

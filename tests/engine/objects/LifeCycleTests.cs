@@ -114,4 +114,13 @@ public class LifeCycleTests : WorldTest
         Assert.Null(link.Value);
         Assert.Same(body, new Link<SceneObject>(body).Value);
     }
+
+    [Fact]
+    public void A_frame_in_which_nothing_happens_leaves_no_garbage()
+    {
+        World.Run(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        World.Run(1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using GAME.CORE.EVENTS;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.RESOURCES;
@@ -44,5 +45,40 @@ public class LocalizationTests : WorldTest
         Assert.Equal("Wolf", text.Text);
         Localization.Init(LanguageCode.German);
         Assert.Equal("Leitwolf", text.Text);
+    }
+
+    [Fact]
+    public void A_shown_text_changes_its_language_and_keeps_arguments_and_colours()
+    {
+        var part = SceneObject.Create("text");
+        var label = part.Add<Label>();
+        var text = part.Add<LocalizationText>();
+        text.Text.Add(LanguageCode.English, "{cs0}{0}{ce0} of {1}{cs1}");
+        text.Text.Add(LanguageCode.German, "{0} von {1}");
+        text.ColorList.Add(new Color(1, 0, 0));
+        text.Set(0, "Wolf", true);
+        text.Set("", 1, false);
+        Assert.Equal("<color=#FF0000FF>Wolf</color> of  {cs1}", label.Text);
+        Localization.Init(LanguageCode.German);
+        Assert.Equal("Wölfin von  ", label.Text);
+    }
+
+    [Fact]
+    public void A_text_can_be_written_letter_by_letter()
+    {
+        var part = SceneObject.Create("text");
+        var label = part.Add<Label>();
+        var text = part.Add<LocalizationText>();
+        text.SetText("abc");
+        World.Step();
+        text.SetText("abc");
+        text.AnimateText();
+        var shown = new List<int> { label.MaxVisible };
+        while (text.IsAnimationRunning)
+        {
+            World.Step();
+            shown.Add(label.MaxVisible);
+        }
+        Assert.Equal([0, 1, 2, int.MaxValue], shown);
     }
 }

@@ -29,7 +29,7 @@ public sealed class HouseAdverts : IAdvertService
     public void Show(string unit)
     {
         _isReady = false;
-        if (ServiceSettings.Current.AdvertShowFails || !HouseAdvertCard.Open(Clicked, End))
+        if (ServiceSettings.Current.AdvertShowFails || !HouseAdvertCard.Open(() => Clicked?.Invoke(), End))
         {
             DisplayFailed?.Invoke();
             return;

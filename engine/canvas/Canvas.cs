@@ -1,0 +1,71 @@
+namespace ENGINE.CANVAS;
+
+/// <summary>
+/// A sheet of the interface. The outermost one covers the window, in units of a 1920 x 1080 picture; one inside
+/// another can be raised above everything with a lower order.
+/// </summary>
+public sealed class Canvas : SceneComponent
+{
+    public static readonly Vector2 Reference = new(1920, 1080);
+
+    /// <summary>Higher is drawn later. Inside another canvas, 0 means where it stands.</summary>
+    int _sortingOrder;
+
+    /// <summary>The keys go to this canvas while it is the topmost of its kind: for windows.</summary>
+    bool _takesKeys;
+
+    /// <summary>Where the keys were when another window took them.</summary>
+    [NonSerialized] internal Link<Control> LastFocus;
+
+    public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
+    public bool TakesKeys { get => _takesKeys; set => _takesKeys = value; }
+
+    public bool IsRoot => Object.Parent?.GetAbove<Canvas>() is null;
+    public Canvas Root => IsRoot ? this : Object.Parent!.GetAbove<Canvas>()!.Root;
+
+    /// <summary>Pixels of the picture for one interface unit.</summary>
+    public float ScaleFactor => Scale;
+
+    internal static float Scale => Math.Max(0.01f, Math.Min(Window.Size.X / Reference.X, Window.Size.Y / Reference.Y));
+
+    /// <summary>The order it is drawn in: its own, or that of the canvas it lies in.</summary>
+    internal int ShownOrder => IsLayer ? _sortingOrder : Object.Parent!.GetAbove<Canvas>()!.ShownOrder;
+
+    /// <summary>Drawn by itself, in the order of all such canvases.</summary>
+    internal bool IsLayer => _sortingOrder != 0 || IsRoot;
+
+    /// <summary>A point of the picture, in pixels from its lower left, in a part's own frame; false where the part has no extent.</summary>
+    public static bool TryToLocal(SceneObject part, Vector2 screenPoint, out Vector2 point)
+    {
+        var invertible = Matrix4x4.Invert(part.World, out var inverse);
+        point = invertible ? Vector2.Transform(screenPoint, new Matrix3x2(inverse.M11, inverse.M12, inverse.M21, inverse.M22, inverse.M41, inverse.M42)) : Vector2.Zero;
+        return invertible;
+    }
+
+    /// <summary>Where the middle of a part lies in the picture, in pixels from its lower left.</summary>
+    public static Vector2 ScreenPointOf(SceneObject part)
+    {
+        var point = Vector3.Transform(new Vector3(part.Rect.Middle, 0), part.World);
+        return new Vector2(point.X, point.Y);
+    }
+
+    protected override void OnEnable()
+    {
+        Canvases.Add(this);
+        LayOut();
+    }
+
+    protected override void OnDisable() => Canvases.Remove(this);
+
+    /// <summary>The outermost canvas takes the window's size; where nothing changed, nothing happens.</summary>
+    internal void LayOut()
+    {
+        if (!IsRoot)
+            return;
+        var factor = ScaleFactor;
+        Object.LocalPosition = new Vector3(Window.Size / 2, 0);
+        Object.LocalScale = new Vector3(factor);
+        Object.Rect.Pivot = new Vector2(0.5f);
+        Object.Rect.Arrange(Window.Size / factor);
+    }
+}

@@ -1,0 +1,208 @@
+using ENGINE.DRAWING;
+using ENGINE.INPUT;
+
+namespace ENGINE.CANVAS;
+
+/// <summary>
+/// The part that the keys mean. Tab walks through what is on the screen, arrows go to the nearest part that way,
+/// Enter and Space use it, Escape is told to the parts above until one takes it. While keys lead, they belong to
+/// the interface alone; the pointer takes over as soon as it presses.
+/// </summary>
+public static class Focus
+{
+    static readonly object _reader = new();
+
+    static Link<Control> _current;
+    static Canvas? _window;
+    static Vector2 _lastStick;
+
+    static Focus() => World.Resetting += () => (_current, _window, KeysLead, _lastStick) = (default, null, false, default);
+
+    public static Control? Current => _current.Value;
+
+    /// <summary>The player uses keys or a gamepad, so the focus shows.</summary>
+    public static bool KeysLead { get; private set; }
+
+    static bool IsLeading => KeysLead && Current is not null;
+
+    public static void Set(Control? control)
+    {
+        var before = Current;
+        if (before == control)
+            return;
+        _current = control;
+        before?.FocusLeft();
+        control?.FocusCame();
+        ShareKeyboard();
+    }
+
+    /// <summary>The player is done with a part: keys go on to the next one.</summary>
+    internal static void MoveOn()
+    {
+        if (KeysLead)
+            Walk(1);
+        else
+            Set(null);
+    }
+
+    internal static void Leave(Control control)
+    {
+        if (Current == control)
+            Set(null);
+    }
+
+    internal static void PointerPressed(SceneObject? part)
+    {
+        KeysLead = false;
+        Set(part?.GetAbove<Control>() is { TakesFocus: true } control ? control : null);
+        ShareKeyboard();
+    }
+
+    internal static void Step()
+    {
+        if (Current is { IsLive: false })
+            Set(null);
+        FollowWindows();
+        if (Current is { } typing && typing.ReadKeys(_reader))
+        {
+            ShareKeyboard();
+            return;
+        }
+        if (Pressed(Key.ESCAPE, GamepadButton.EAST))
+            Cancel();
+        else if (Pressed(Key.ENTER, GamepadButton.SOUTH) || Input.WasPressed(Key.PAD_ENTER, _reader) || Input.WasPressed(Key.SPACE, _reader))
+            Use();
+        else if (Input.Repeats(Key.TAB, _reader))
+            Walk(Input.IsDown(Key.LEFT_SHIFT, _reader) || Input.IsDown(Key.RIGHT_SHIFT, _reader) ? -1 : 1);
+        else if (Input.WasPressed(GamepadButton.SELECT))
+            Walk(1);
+        else if ((IsLeading || _window is not null) && Arrow() is var direction && direction != Vector2.Zero)
+            Go(direction);
+        ShareKeyboard();
+    }
+
+    static bool Pressed(Key key, GamepadButton button) => Input.WasPressed(key, _reader) || Input.WasPressed(button);
+
+    /// <summary>A window that opened while keys lead takes the focus; when it closes, the one below gets it back.</summary>
+    static void FollowWindows()
+    {
+        var top = Canvases.TopWindow;
+        if (top == _window)
+            return;
+        _window = top;
+        if (!KeysLead || top is null || Current?.Object.IsBelow(top.Object) == true)
+            return;
+        if (top.LastFocus.Value is { TakesFocus: true } last)
+            Take(last);
+        else
+        {
+            Set(null);
+            Walk(1);
+        }
+    }
+
+    static void Use()
+    {
+        if (IsLeading)
+            Guard.Run(Current!, static used =>
+            {
+                used.Flash();
+                used.Activate();
+            });
+        else if (_window is not null)
+            Walk(1);
+    }
+
+    /// <summary>
+    /// Outside of windows it gives the keys back; else it is told from the focus upwards, or from what lies on top
+    /// of the screen.
+    /// </summary>
+    static void Cancel()
+    {
+        if (_window is null && IsLeading)
+        {
+            Set(null);
+            return;
+        }
+        if (Current is { } control && Tell(control.Object))
+            return;
+        for (var i = Picture.Parts.Count - 1; i >= 0; i--)
+            if (Picture.Parts[i] is { Alpha: > 0, Part: { IsActive: true } part } && Tell(part))
+                return;
+
+        static bool Tell(SceneObject part)
+        {
+            if (part.GetAbove<ICancel>() is not { } listener)
+                return false;
+            Guard.Run(listener, static heard => heard.OnCancel());
+            return true;
+        }
+    }
+
+    static void Walk(int step)
+    {
+        KeysLead = true;
+        if (Reach.Next(_window, Current ?? _window?.LastFocus.Value, step) is { } next)
+            Take(next);
+    }
+
+    static void Go(Vector2 direction)
+    {
+        if (!IsLeading || Current is not { } from)
+        {
+            Walk(1);
+            return;
+        }
+        if (!from.Steer(direction) && Reach.Nearest(_window, from, direction) is { } next)
+            Take(next);
+    }
+
+    static void Take(Control control)
+    {
+        Set(control);
+        if (_window is not null)
+            _window.LastFocus = control;
+        control.Object.Parent?.GetAbove<ScrollArea>()?.Reveal(control.Object);
+    }
+
+    static Vector2 Arrow()
+    {
+        var stick = Input.LeftStick;
+        var tilted = stick.Length() > 0.5f && _lastStick.Length() <= 0.5f;
+        _lastStick = stick;
+        if (tilted)
+            return MathF.Abs(stick.X) > MathF.Abs(stick.Y) ? new Vector2(MathF.Sign(stick.X), 0) : new Vector2(0, MathF.Sign(stick.Y));
+        return Repeats(Key.LEFT, GamepadButton.PAD_LEFT) ? -Vector2.UnitX
+            : Repeats(Key.RIGHT, GamepadButton.PAD_RIGHT) ? Vector2.UnitX
+            : Repeats(Key.UP, GamepadButton.PAD_UP) ? Vector2.UnitY
+            : Repeats(Key.DOWN, GamepadButton.PAD_DOWN) ? -Vector2.UnitY
+            : Vector2.Zero;
+
+        static bool Repeats(Key key, GamepadButton button) => Input.Repeats(key, _reader) || Input.WasPressed(button);
+    }
+
+    /// <summary>The ring around the part that the keys mean.</summary>
+    internal static void Draw()
+    {
+        if (!IsLeading || Current is not { ShowsRing: true } control)
+            return;
+        foreach (var shown in Picture.Parts)
+        {
+            if (shown.Part != control.Object)
+                continue;
+            var theme = Theme.Current;
+            var reach = new Vector2(theme.ring + theme.ringGap);
+            var radius = control.Object.Get<Image>()?.Panel?.radius ?? 8;
+            (Draw2D.ToScreen, Draw2D.Clip) = (shown.ToScreen, (shown.Clip.Min - reach * 2, shown.Clip.Max + reach * 2));
+            Draw2D.Box(shown.Rect.Corner - reach, shown.Rect.Laid + 2 * reach, theme["ACCENT", Color.White], radius + reach.X, theme.ring);
+        }
+    }
+
+    static void ShareKeyboard()
+    {
+        if (IsLeading || Current is InputField)
+            Input.KeyboardOwner = _reader;
+        else if (Input.KeyboardOwner == _reader)
+            Input.KeyboardOwner = null;
+    }
+}

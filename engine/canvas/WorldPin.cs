@@ -1,0 +1,73 @@
+using ENGINE.DRAWING;
+
+namespace ENGINE.CANVAS;
+
+/// <summary>
+/// Keeps a part of the interface over something: an object or a place of the world as the main camera sees it, or
+/// another part. Out of sight while that is behind the camera.
+/// </summary>
+public sealed class WorldPin : SceneComponent
+{
+    static readonly List<WorldPin> _all = [];
+
+    /// <summary>In interface units.</summary>
+    Vector2 _offset;
+
+    [NonSerialized] Link<SceneObject> _target;
+    [NonSerialized] bool _isSet, _isOnCanvas;
+
+    public Vector2 Offset { get => _offset; set => _offset = value; }
+
+    /// <summary>What is followed. When it is gone, the part stays over its last place.</summary>
+    public SceneObject? Target
+    {
+        get => _target.Value;
+        set
+        {
+            _target = value;
+            if (value is not null)
+                Follow(value);
+        }
+    }
+
+    /// <summary>The place in the world, or in the picture's pixels where another part is followed.</summary>
+    [field: NonSerialized] public Vector3 Point { get; private set; }
+
+    /// <summary>Whether the place lies before the camera.</summary>
+    [field: NonSerialized] public bool IsInSight { get; private set; } = true;
+
+    /// <summary>Holds on to a place of the world instead of an object.</summary>
+    public void PinTo(Vector3 point)
+    {
+        (_target, _isOnCanvas, Point, _isSet) = (default, false, point, true);
+        Place();
+    }
+
+    protected override void OnEnable() => _all.Add(this);
+    protected override void OnDisable() => _all.Remove(this);
+
+    /// <summary>After the cameras, so that nothing trembles.</summary>
+    internal static void PlaceAll()
+    {
+        foreach (var pin in _all)
+            if (pin.Target is { } target)
+                pin.Follow(target);
+            else if (pin._isSet)
+                pin.Place();
+    }
+
+    void Follow(SceneObject target)
+    {
+        (_isOnCanvas, _isSet) = (target.IsOnCanvas, true);
+        Point = _isOnCanvas ? new Vector3(Canvas.ScreenPointOf(target), 0) : target.Position;
+        Place();
+    }
+
+    void Place()
+    {
+        var place = new Vector2(Point.X, Point.Y);
+        IsInSight = _isOnCanvas || (Camera.Main?.TryToScreen(Point, out place) ?? false);
+        if (IsInSight && Object.Parent is { } parent && Canvas.TryToLocal(parent, place, out var local))
+            Object.LocalPosition = new Vector3(local + _offset, 0);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace ENGINE.CONTENT;
+
+/// <summary>What the marks of a family of nodes say about its graphs.</summary>
+sealed class Family
+{
+    static readonly ConcurrentDictionary<Type, Family> _known = new();
+
+    readonly Type _node;
+
+    Family(Type node)
+    {
+        _node = node;
+        IsNested = node.IsDefined(typeof(NestedAttribute), true);
+        Root = Classes.Below(node).FirstOrDefault(type => type.IsDefined(typeof(RootAttribute), false));
+        Wrappers =
+        [
+            .. from type in Classes.Below(node)
+               let mark = type.GetCustomAttribute<WrapsAttribute>(false)
+               where mark is not null
+               select (type, Fields.Of(type)[mark.FieldName]!),
+        ];
+    }
+
+    /// <summary>A list holds the children of the node above it.</summary>
+    public bool IsNested { get; }
+
+    /// <summary>The class that stands at the top.</summary>
+    public Type? Root { get; }
+
+    /// <summary>Nodes that hold something else, which may be written in their place.</summary>
+    public List<(Type Node, AuthoredField Field)> Wrappers { get; }
+
+    public IEnumerable<string> Names => Classes.NamesFor(_node).Concat(Wrappers.SelectMany(wrapper => Classes.NamesFor(wrapper.Field.Type)));
+
+    public static Family Of(Type node) => _known.GetOrAdd(node, static node => new Family(node));
+
+    /// <summary>The class that a step names: a node's, or one that a wrapper holds.</summary>
+    public (Type? Type, (Type Node, AuthoredField Field)? Wrapper) Find(string name)
+    {
+        if (Classes.Find(name, _node) is { } node)
+            return (node, null);
+        foreach (var wrapper in Wrappers)
+            if (Classes.Find(name, wrapper.Field.Type) is { } held)
+                return (held, wrapper);
+        return (null, null);
+    }
+}

@@ -1,0 +1,161 @@
+using Raylib_cs;
+
+namespace ENGINE.DRAWING;
+
+/// <summary>
+/// Draws the scene through its cameras. The world is left-handed and the graphics card's is not: the matrices and
+/// the order of corners that are made for the card mirror it, and nobody else needs to know.
+/// </summary>
+public static class Renderer
+{
+    static readonly Picture _picture = new();
+    static readonly Mood _mood = new();
+    static readonly ShadowMap _shadows = new();
+    static readonly Lazy<Shader> _solid = new(() => new Shader("world.vert", "world.frag"));
+    static readonly Lazy<Shader> _seeThrough = new(() => new Shader("world.vert", "world.frag", "SEE_THROUGH"));
+    static readonly Lazy<Shader> _sky = new(() => new Shader("sky.vert", "sky.frag"));
+    static readonly Lazy<uint> _nothing = new(Rlgl.LoadVertexArray);
+    static readonly List<Camera> _cameras = [];
+    static RenderTexture? _scaled;
+
+    /// <summary>Points of the world's picture for each point of the window along an edge, 0.1 to 2. The interface stays sharp.</summary>
+    public static float PictureScale { get; set => field = Math.Clamp(value, 0.1f, 2); } = 1;
+
+    /// <summary>Whether the main light throws shadows.</summary>
+    public static bool Shadows { get; set; } = true;
+
+    /// <summary>Draws every camera's picture: first those that go into textures, then the window's.</summary>
+    internal static void DrawWorld()
+    {
+        _cameras.Clear();
+        foreach (var camera in Camera.All)
+            if (camera.IsLive)
+                _cameras.Add(camera);
+        _cameras.Sort(static (a, b) => (a.Target is null, a.Order).CompareTo((b.Target is null, b.Order)));
+        Letters.BeginFrame();
+        Rlgl.DrawRenderBatchActive();
+        Portrait.PaintWanted();
+        var isFirst = true;
+        foreach (var camera in _cameras)
+        {
+            _mood.Read(camera);
+            var shadows = FindShadows(camera);
+            if (camera.Target is { } target)
+                DrawInto(target, camera, shadows, isFirst: true);
+            else
+            {
+                DrawToWindow(camera, shadows, isFirst);
+                isFirst = false;
+            }
+        }
+    }
+
+    /// <summary>A picture of one mesh alone, in the light of a studio.</summary>
+    internal static void DrawAlone(Mesh mesh, Camera camera, RenderTexture target, Vector3 sunDirection, Vector3 sunColor, Atmosphere air)
+    {
+        _mood.Set(sunDirection, sunColor, air);
+        target.Begin();
+        Clear(camera.Background);
+        _picture.Add(mesh, Matrix4x4.Identity, Color.White, Material.Plain, castsShadow: false);
+        DrawPasses(camera, null, withSky: false);
+        RenderTexture.End();
+    }
+
+    static void DrawToWindow(Camera camera, ShadowMap? shadows, bool isFirst)
+    {
+        if (PictureScale == 1)
+        {
+            Draw(camera, shadows, isFirst);
+            return;
+        }
+        var size = Vector2.Max(Vector2.One, Window.Size * PictureScale);
+        _scaled ??= new RenderTexture((int)size.X, (int)size.Y);
+        _scaled.Resize((int)size.X, (int)size.Y);
+        DrawInto(_scaled, camera, shadows, isFirst);
+        Draw2D.Begin(Window.Size);
+        Draw2D.Picture(_scaled, Vector2.Zero, Window.Size, Color.White);
+        Draw2D.End();
+    }
+
+    static void DrawInto(RenderTexture target, Camera camera, ShadowMap? shadows, bool isFirst)
+    {
+        target.Begin();
+        Draw(camera, shadows, isFirst);
+        RenderTexture.End();
+    }
+
+    static ShadowMap? FindShadows(Camera camera)
+    {
+        if (!Shadows || Light.Main is not { Shadows: true } sun)
+            return null;
+        _shadows.Fit(camera, sun.Object);
+        _picture.Collect(new Frustum(_shadows.ToClip).OpenInFront(), camera.Layers, sun.Object, isShadow: true);
+        _shadows.Draw(_picture);
+        return _shadows;
+    }
+
+    static void Draw(Camera camera, ShadowMap? shadows, bool isFirst)
+    {
+        Camera.Current = camera;
+        var hasSky = camera.Background.A <= 0;
+        if (isFirst || !hasSky)
+            Clear(camera.Background);
+        _picture.Collect(camera.Frustum, camera.Layers, camera.Object, isShadow: false);
+        DrawPasses(camera, shadows, withSky: isFirst && hasSky);
+        Camera.Current = null;
+    }
+
+    static void DrawPasses(Camera camera, ShadowMap? shadows, bool withSky)
+    {
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        DrawMeshes(Pass.SOLID, _solid.Value, camera, shadows);
+        if (withSky)
+            DrawSky(camera);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        if (_picture.Has(Pass.SEE_THROUGH))
+            DrawMeshes(Pass.SEE_THROUGH, _seeThrough.Value, camera, shadows);
+        _picture.DrawFlat(camera, _mood);
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableDepthTest();
+    }
+
+    static void Clear(Color color)
+    {
+        Rlgl.ClearColor(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+        Rlgl.ClearScreenBuffers();
+
+        static byte Byte(float share) => (byte)Math.Clamp(share * 255 + 0.5f, 0, 255);
+    }
+
+    static void DrawMeshes(Pass pass, Shader shader, Camera camera, ShadowMap? shadows)
+    {
+        shader.Use();
+        shader.Set("toClip", camera.ToClip);
+        _mood.ApplyAir(shader, camera);
+        _mood.ApplyLight(shader);
+        shader.Set("shadowGrain", shadows is null ? 0 : 1f / ShadowMap.Side);
+        shadows?.Apply(shader);
+        _picture.Draw(pass);
+    }
+
+    /// <summary>One triangle over the whole picture, behind everything.</summary>
+    static void DrawSky(Camera camera)
+    {
+        var shader = _sky.Value;
+        var half = camera.IsOrthographic ? 0.1f : MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        shader.Use();
+        _mood.ApplyAir(shader, camera);
+        _mood.ApplySky(shader);
+        shader.Set("forward", camera.Object.Forward);
+        shader.Set("right", camera.Object.Right * half * camera.Aspect);
+        shader.Set("up", camera.Object.Up * half);
+        Rlgl.EnableVertexArray(_nothing.Value);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.EnableBackfaceCulling();
+    }
+}

@@ -1,0 +1,86 @@
+namespace ENGINE.DRAWING;
+
+/// <summary>Bakes the faces of shapes into one mesh; equal corners become one.</summary>
+sealed class MeshBuilder
+{
+    readonly List<MeshCorner> _corners = [];
+    readonly List<int> _triangles = [];
+    readonly Dictionary<MeshCorner, int> _known = [];
+
+    public Mesh Finish() => new([.. _corners], [.. _triangles]);
+
+    /// <summary>The paint gives a corner's colour from its place and the middle of its face.</summary>
+    public void Add(Faces faces, in Matrix4x4 place, float crease, float glow, Func<Vector3, Vector3, Color> paint)
+    {
+        var normals = faces.All.ConvertAll(face => NormalOf(faces, face));
+        var meetings = crease > 0 ? Meetings(faces) : null;
+        var limit = MathF.Cos(crease * MathF.PI / 180);
+        var isMirrored = place.GetDeterminant() < 0;
+        Matrix4x4.Invert(place, out var inverse);
+        var direction = Matrix4x4.Transpose(inverse);
+        Span<int> numbers = stackalloc int[64];
+        for (var i = 0; i < faces.All.Count; i++)
+        {
+            var (first, count) = faces.All[i];
+            if (normals[i].LengthSquared() < 1e-14f)
+                continue;
+            var middle = Vector3.Zero;
+            for (var c = 0; c < count; c++)
+                middle += faces.Corners[first + c] / count;
+            for (var c = 0; c < count; c++)
+            {
+                var point = faces.Corners[first + c];
+                var normal = Maths.Normalize(Vector3.TransformNormal(meetings is null ? normals[i] * 1e4f : Blend(meetings[Key(point)], i), direction)) * short.MaxValue;
+                numbers[c] = Number(new MeshCorner(Vector3.Transform(point, place), (short)normal.X, (short)normal.Y, (short)normal.Z,
+                    (short)(Math.Clamp(glow, 0, 1) * short.MaxValue), Draw2D.Pack(paint(point, middle))));
+            }
+            for (var c = 2; c < count; c++)
+                _triangles.AddRange(isMirrored ? [numbers[0], numbers[c], numbers[c - 1]] : [numbers[0], numbers[c - 1], numbers[c]]);
+        }
+
+        Vector3 Blend(List<int> meeting, int face)
+        {
+            var sum = Vector3.Zero;
+            foreach (var other in meeting)
+                if (other == face || Vector3.Dot(Vector3.Normalize(normals[other]), Vector3.Normalize(normals[face])) > limit)
+                    sum += normals[other];
+            return sum * 1e4f;
+        }
+    }
+
+    /// <summary>As long as the face is large, so that large faces lead where several meet.</summary>
+    static Vector3 NormalOf(Faces faces, (int First, int Count) face)
+    {
+        var sum = Vector3.Zero;
+        var start = faces.Corners[face.First];
+        for (var i = 2; i < face.Count; i++)
+            sum += Vector3.Cross(faces.Corners[face.First + i - 1] - start, faces.Corners[face.First + i] - start);
+        return sum;
+    }
+
+    static Dictionary<(int, int, int), List<int>> Meetings(Faces faces)
+    {
+        var meetings = new Dictionary<(int, int, int), List<int>>();
+        for (var i = 0; i < faces.All.Count; i++)
+            for (var c = 0; c < faces.All[i].Count; c++)
+            {
+                var key = Key(faces.Corners[faces.All[i].First + c]);
+                if (!meetings.TryGetValue(key, out var meeting))
+                    meetings[key] = meeting = [];
+                if (!meeting.Contains(i))
+                    meeting.Add(i);
+            }
+        return meetings;
+    }
+
+    static (int, int, int) Key(Vector3 point) =>
+        ((int)MathF.Round(point.X * 2048), (int)MathF.Round(point.Y * 2048), (int)MathF.Round(point.Z * 2048));
+
+    int Number(MeshCorner corner)
+    {
+        if (_known.TryGetValue(corner, out var number))
+            return number;
+        _corners.Add(corner);
+        return _known[corner] = _corners.Count - 1;
+    }
+}

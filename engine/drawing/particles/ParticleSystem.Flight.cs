@@ -1,0 +1,108 @@
+namespace ENGINE.DRAWING;
+
+public sealed partial class ParticleSystem
+{
+    const float WorldPull = 9.81f;
+
+    static readonly Random _random = new();
+
+    [NonSerialized] Particle[] _particles = [];
+    [NonSerialized] int _count;
+    [NonSerialized] float _clock, _debt;
+    [NonSerialized] bool _isPlaying;
+    [NonSerialized] Bounds _area;
+
+    struct Particle
+    {
+        public Vector3 Place, Speed;
+        public float Age, Life, Size, Angle, Spin, Phase;
+    }
+
+    void Step(float delta)
+    {
+        if (delta <= 0)
+            return;
+        if (_isPlaying)
+            Send(delta);
+        var slowing = MathF.Pow(1 - Math.Clamp(_drag, 0, 0.999f), delta);
+        var pull = new Vector3(0, -_gravity * WorldPull * delta, 0);
+        if (_local)
+            pull = Object.ToLocalDirection(pull);
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var i = 0; i < _count; i++)
+        {
+            ref var particle = ref _particles[i];
+            particle.Age += delta;
+            if (particle.Age >= particle.Life)
+            {
+                particle = _particles[--_count];
+                i--;
+                continue;
+            }
+            particle.Speed = particle.Speed * slowing + pull;
+            var way = particle.Speed + _wind;
+            if (_unrest > 0)
+            {
+                var time = particle.Age * 2.3f + particle.Phase;
+                way += _unrest * new Vector3(MathF.Sin(time * 1.7f), MathF.Sin(time * 1.1f + 2) * 0.4f, MathF.Cos(time * 1.3f + particle.Phase));
+            }
+            particle.Place += way * delta;
+            particle.Angle += particle.Spin * delta;
+            (min, max) = (Vector3.Min(min, particle.Place), Vector3.Max(max, particle.Place));
+        }
+        _area = _count == 0 ? default : Bounds.Between(min - new Vector3(_startSize.Max), max + new Vector3(_startSize.Max));
+    }
+
+    /// <summary>Lets out what is due in this span of the round.</summary>
+    void Send(float delta)
+    {
+        var end = _clock + delta;
+        foreach (var burst in _bursts)
+            if (burst.time >= _clock && burst.time < Math.Min(end, _duration))
+                Emit((int)MathF.Round(burst.count.At(_random.NextSingle())));
+        _debt += _rate * delta;
+        for (; _debt >= 1; _debt--)
+            Add(delta * _random.NextSingle());
+        _clock = end;
+        if (_clock < _duration)
+            return;
+        _clock = _duration <= 0 ? 0 : _clock % _duration;
+        _isPlaying = _loop;
+    }
+
+    void Add(float age)
+    {
+        if (_count >= _maxParticles)
+            return;
+        if (_count == _particles.Length)
+            Array.Resize(ref _particles, Math.Clamp(_count * 2, 16, Math.Max(16, _maxParticles)));
+        var inside = RandomDirection() * MathF.Cbrt(_random.NextSingle()) * _radius
+            + _box * new Vector3(_random.NextSingle() - 0.5f, _random.NextSingle() - 0.5f, _random.NextSingle() - 0.5f);
+        var way = Stray() * Draw(_startSpeed);
+        _particles[_count++] = new Particle
+        {
+            Place = _local ? inside : Object.ToWorld(inside),
+            Speed = _local ? way : Vector3.Transform(way, Object.Rotation),
+            Age = age,
+            Life = Math.Max(0.01f, Draw(_startLifetime)),
+            Size = Draw(_startSize),
+            Angle = Draw(_startAngle) * MathF.PI / 180,
+            Spin = Draw(_spin) * MathF.PI / 180 * (_random.NextSingle() < _flipRotation ? -1 : 1),
+            Phase = _random.NextSingle() * 20,
+        };
+    }
+
+    static float Draw(Amount amount) => amount.At(_random.NextSingle());
+
+    /// <summary>A direction within the spread around the forward axis.</summary>
+    Vector3 Stray()
+    {
+        var height = 1 - _random.NextSingle() * (1 - MathF.Cos(Math.Clamp(_spread, 0, 180) * MathF.PI / 180));
+        var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
+        var width = MathF.Sqrt(Math.Max(0, 1 - height * height));
+        return new Vector3(cos * width, sin * width, height);
+    }
+
+    static Vector3 RandomDirection() =>
+        Maths.Normalize(new Vector3(_random.NextSingle() - 0.5f, _random.NextSingle() - 0.5f, _random.NextSingle() - 0.5f));
+}

@@ -1,0 +1,21 @@
+#include air.glsl
+uniform sampler2D picture;
+in vec3 place;
+in vec2 at;
+in vec4 tint;
+flat in vec3 look;
+out vec4 result;
+
+void main()
+{
+    vec4 color = tint;
+    if (look.x > 0)
+    {
+        float far = length(at * 2 - 1);
+        color.a *= (1 - smoothstep(0.25, 1, far));
+    }
+    else
+        color *= texture(picture, at);
+    vec3 light = color.rgb * color.rgb * (1 + look.z * 3);
+    result = vec4(develop(throughAir(light, place)) * color.a, color.a * (1 - look.y));
+}

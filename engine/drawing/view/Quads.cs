@@ -1,0 +1,128 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace ENGINE.DRAWING;
+
+/// <summary>How a flat piece in the world is painted: as a soft round dot instead of a picture, as light that adds up, or brighter than it is.</summary>
+readonly record struct Paint(bool IsDot = false, float Adds = 0, float Glow = 0);
+
+/// <summary>The flat pieces of a picture of the world, in the order in which they cover each other.</summary>
+sealed class Quads
+{
+    readonly Lazy<Shader> _shader = new(() => new Shader("quad.vert", "quad.frag"));
+    readonly Lazy<QuadBuffer<Corner>> _buffer = new(() => new QuadBuffer<Corner>(3, 2, 0, 3));
+    readonly List<(uint Texture, int First)> _runs = [];
+    Mood _mood = null!;
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Corner
+    {
+        public Vector3 Position;
+        public Vector2 At;
+        public uint Color;
+        public Vector3 Look;
+    }
+
+    public Camera Camera { get; private set; } = null!;
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+    public Vector3 Forward { get; private set; }
+
+    public void Begin(Camera camera, Mood mood)
+    {
+        (Camera, _mood) = (camera, mood);
+        (Right, Up, Forward) = (camera.Object.Right, camera.Object.Up, camera.Object.Forward);
+    }
+
+    /// <summary>Corners from the lower left against the clock; the picture's region likewise.</summary>
+    public void Add(uint texture, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, Color color, Paint paint = default) =>
+        Add(texture, a, b, c, d, from, to, color, color, paint);
+
+    /// <summary>The second colour is that of the last two corners.</summary>
+    void Add(uint texture, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 from, Vector2 to, Color color, Color endColor, Paint paint)
+    {
+        var buffer = _buffer.Value;
+        if (buffer.IsFull)
+            End();
+        if (_runs.Count == 0 || _runs[^1].Texture != texture)
+            _runs.Add((texture, buffer.Count));
+        var (packed, look) = (Draw2D.Pack(color), new Vector3(paint.IsDot ? 1 : 0, paint.Adds, paint.Glow));
+        var corners = buffer.Add();
+        corners[0] = new Corner { Position = a, At = from, Color = packed, Look = look };
+        corners[1] = new Corner { Position = b, At = new Vector2(to.X, from.Y), Color = packed, Look = look };
+        packed = color == endColor ? packed : Draw2D.Pack(endColor);
+        corners[2] = new Corner { Position = c, At = to, Color = packed, Look = look };
+        corners[3] = new Corner { Position = d, At = new Vector2(from.X, to.Y), Color = packed, Look = look };
+    }
+
+    /// <summary>A piece that faces the camera.</summary>
+    public void AddFacing(uint texture, Vector3 middle, Vector2 half, float angle, Vector2 from, Vector2 to, Color color, Paint paint)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        var (x, y) = ((Right * cos + Up * sin) * half.X, (Up * cos - Right * sin) * half.Y);
+        Add(texture, middle - x - y, middle + x - y, middle + x + y, middle - x + y, from, to, color, paint);
+    }
+
+    /// <summary>A piece of a line that turns its broad side to the camera.</summary>
+    public void AddLine(Vector3 start, Vector3 end, float startWidth, float endWidth, Color color, Color endColor, Paint paint = default)
+    {
+        var towards = Camera.IsOrthographic ? Forward : start - Camera.Object.Position;
+        var aside = Maths.Normalize(Vector3.Cross(end - start, towards)) / 2;
+        Add(Letters.Texture, start - aside * startWidth, start + aside * startWidth, end + aside * endWidth, end - aside * endWidth,
+            Letters.White, Letters.White, color, endColor, paint);
+    }
+
+    /// <summary>A line of text on the plane of two directions, from a pen on its base line.</summary>
+    public void AddText(Font font, ReadOnlySpan<char> text, Vector3 origin, Vector3 right, Vector3 up, Vector2 pen, float size, Color color, Paint paint)
+    {
+        // Letters are kept about as large as they are seen, in few steps so that an approaching text stays the same.
+        var pixels = up.Length() * size * PixelsAt(origin);
+        var drawnSize = MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(pixels, 16, 128)) * 2) / 2);
+        var before = '\0';
+        foreach (var sign in text)
+        {
+            pen.X += font.Kerning(before, sign) * size;
+            before = sign;
+            if (sign > ' ' && Letters.Find(font, sign, drawnSize, 0) is { Size.X: > 0 } letter)
+            {
+                var scale = size / drawnSize;
+                var corner = pen + new Vector2(letter.Offset.X, -letter.Offset.Y - letter.Size.Y) * scale;
+                var (low, x, y) = (origin + right * corner.X + up * corner.Y, right * letter.Size.X * scale, up * letter.Size.Y * scale);
+                Add(Letters.Texture, low, low + x, low + x + y, low + y, new Vector2(letter.From.X, letter.To.Y), new Vector2(letter.To.X, letter.From.Y), color, paint);
+            }
+            pen.X += font.WidthOf(sign) * size;
+        }
+    }
+
+    /// <summary>How many pixels a unit of the world covers there.</summary>
+    float PixelsAt(Vector3 point) => Camera.IsOrthographic
+        ? Camera.Size.Y / (2 * Camera.HalfHeight)
+        : Camera.Size.Y / (2 * MathF.Tan(Camera.FieldOfView * MathF.PI / 360) * Math.Max(0.1f, Vector3.Dot(point - Camera.Object.Position, Forward)));
+
+    public void End()
+    {
+        if (_runs.Count == 0)
+            return;
+        var (shader, buffer) = (_shader.Value, _buffer.Value);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
+        // This ends the use of any shader, so it comes first.
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        shader.Use();
+        shader.Set("toClip", Camera.ToClip);
+        _mood.ApplyAir(shader, Camera);
+        var count = buffer.Count;
+        buffer.Begin();
+        for (var i = 0; i < _runs.Count; i++)
+        {
+            var (texture, first) = _runs[i];
+            shader.Set("picture", texture, 0);
+            QuadBuffer<Corner>.Draw(first, (i + 1 < _runs.Count ? _runs[i + 1].First : count) - first);
+        }
+        buffer.End();
+        _runs.Clear();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+    }
+}

@@ -1,0 +1,72 @@
+using Raylib_cs;
+
+namespace ENGINE.DRAWING;
+
+/// <summary>What the sun sees of the place that the camera looks at.</summary>
+sealed class ShadowMap
+{
+    public const int Side = 2048;
+
+    /// <summary>Farther away no shadows are drawn.</summary>
+    const float Reach = 46, Height = 60;
+
+    readonly Lazy<Shader> _shader = new(() => new Shader("shadow.vert", "shadow.frag"));
+    uint _frame, _depth;
+    Matrix4x4 _toMap;
+    float _grain;
+
+    /// <summary>Turns world points into clip coordinates of the sun's view.</summary>
+    public Matrix4x4 ToClip { get; private set; }
+
+    /// <summary>Lays the map over the near part of the camera's view. It moves in whole points, so that edges stand still.</summary>
+    public void Fit(Camera camera, SceneObject sun)
+    {
+        var (middle, radius) = Surround(camera);
+        var rotation = Quaternion.Conjugate(sun.Rotation);
+        _grain = radius * 2 / Side;
+        var seen = Vector3.Transform(middle, rotation);
+        seen = new Vector3(MathF.Round(seen.X / _grain) * _grain, MathF.Round(seen.Y / _grain) * _grain, seen.Z);
+        var depth = radius + Height;
+        ToClip = Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(-seen) * Matrix4x4.CreateScale(1 / radius, 1 / radius, 1 / depth);
+        _toMap = ToClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
+    }
+
+    public void Draw(Picture picture)
+    {
+        if (_frame == 0)
+        {
+            _frame = Rlgl.LoadFramebuffer();
+            _depth = Rlgl.LoadTextureDepth(Side, Side, false);
+            Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        Rlgl.EnableFramebuffer(_frame);
+        Rlgl.Viewport(0, 0, Side, Side);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableDepthTest();
+        var shader = _shader.Value;
+        shader.Use();
+        shader.Set("toClip", ToClip);
+        picture.Draw(Pass.SHADOW);
+        RenderTexture.End();
+    }
+
+    public void Apply(Shader shader)
+    {
+        shader.Set("toMap", _toMap);
+        shader.Set("grain", _grain);
+        shader.Set("shadowMap", _depth, 1);
+    }
+
+    /// <summary>A ball around what the camera sees up to the shadows' reach; its size doesn't change when the camera turns.</summary>
+    static (Vector3 Middle, float Radius) Surround(Camera camera)
+    {
+        if (camera.IsOrthographic)
+        {
+            var aside = camera.HalfHeight * new Vector2(camera.Aspect, 1).Length();
+            return (camera.Object.Position + camera.Object.Forward * Reach / 2, Math.Max(aside, Reach / 2));
+        }
+        var half = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * new Vector2(camera.Aspect, 1).Length();
+        var depth = Math.Min(Reach, Reach * (1 + half * half) / 2);
+        return (camera.Object.Position + camera.Object.Forward * depth, MathF.Sqrt((Reach - depth) * (Reach - depth) + half * half * Reach * Reach));
+    }
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+using ENGINE.CONTENT;
+
+namespace ENGINE;
+
+/// <summary>A number, or a span from which each use draws one: "5" or "5..8".</summary>
+public sealed record Amount(float Min, float Max) : IWritten<Amount>
+{
+    public static implicit operator Amount(float value) => new(value, value);
+
+    /// <summary>The number at a share of the span, 0 to 1.</summary>
+    public float At(float share) => Min + (Max - Min) * share;
+
+    public static string Wanted => "a number, or a span like 5..8";
+
+    public static Amount? Read(string text)
+    {
+        var ends = text.Split("..");
+        return ends.Length <= 2
+            && float.TryParse(ends[0], CultureInfo.InvariantCulture, out var min)
+            && float.TryParse(ends[^1], CultureInfo.InvariantCulture, out var max)
+            && min <= max ? new Amount(min, max) : null;
+    }
+}

@@ -1,0 +1,18 @@
+using System.Globalization;
+using ENGINE.CONTENT;
+
+namespace ENGINE.SOUND;
+
+/// <summary>A number that stays, or takes its course over the seconds of a strike: "2000" or "{0: 4000, 0.2: 300}".</summary>
+public sealed class Course : IWritten<Course>
+{
+    Curve _points = new((0, 0));
+
+    public static implicit operator Course(float value) => new() { _points = new Curve((0, value)) };
+
+    public static string Wanted => "a number, or a course like {0: 1, 0.5: 0}";
+
+    public static Course? Read(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : null;
+
+    public float At(float seconds) => _points.Evaluate(seconds);
+}

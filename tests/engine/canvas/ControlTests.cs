@@ -1,0 +1,131 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.INPUT;
+
+namespace TESTS.ENGINE;
+
+public class ControlTests : CanvasTest
+{
+    readonly List<string> _heard = [];
+
+    Button ButtonAt(string name, float x, float y)
+    {
+        var part = At(x, y, 100, 50);
+        part.Name = name;
+        var button = part.Add<Button>();
+        button.OnClickEvent.Raised += () => _heard.Add(name);
+        return button;
+    }
+
+    [Fact]
+    public void Keys_alone_walk_to_every_part_and_use_it()
+    {
+        ButtonAt("a", 0, 500);
+        ButtonAt("b", 200, 500);
+        ButtonAt("c", 0, 300);
+        ButtonAt("off", 200, 300).Interactable = false;
+        World.Step();
+        Tap(Key.ENTER);
+        Assert.Empty(_heard);
+        Tap(Key.TAB, Key.ENTER, Key.RIGHT, Key.SPACE, Key.DOWN, Key.ENTER, Key.TAB, Key.ENTER);
+        Assert.Equal(["a", "b", "c", "a"], _heard);
+        Assert.Equal(0, Input.Axis("Horizontal"));
+    }
+
+    sealed class Exit : SceneComponent, ICancel
+    {
+        public void OnCancel() => Object.SetActive(false);
+    }
+
+    [Fact]
+    public void A_window_holds_the_keys_until_escape_closes_it()
+    {
+        ButtonAt("outside", 0, 500);
+        World.Step();
+        Tap(Key.TAB);
+        var window = Part(Sheet, "center", 400, 400);
+        var canvas = window.Add<Canvas>();
+        (canvas.SortingOrder, canvas.TakesKeys) = (5, true);
+        window.Add<Exit>();
+        Part(window, "center", 50, 50).Add<Button>().OnClickEvent.Raised += () => _heard.Add("inside");
+        World.Step();
+        Tap(Key.TAB, Key.ENTER, Key.ESCAPE);
+        Assert.False(window.IsActive);
+        Tap(Key.TAB, Key.ENTER);
+        Assert.Equal(["inside", "outside"], _heard);
+    }
+
+    [Fact]
+    public void A_field_takes_the_keyboard_while_it_is_edited()
+    {
+        var part = At(0, 0, 300, 50);
+        var field = part.Add<InputField>();
+        field.label = Part(part, "fill").Add<Label>();
+        field.Masked = true;
+        field.OnValueChangedEvent.Raised += text => _heard.Add(text);
+        field.OnEndEditEvent.Raised += text => _heard.Add($"end {text}");
+        World.Step();
+        Click(part);
+        Input.Press(Key.D);
+        Input.Type("id");
+        World.Step();
+        Assert.Equal(0, Input.Axis("Horizontal"));
+        Input.Release(Key.D);
+        Tap(Key.LEFT, Key.BACKSPACE);
+        Input.Type("<b>");
+        World.Step();
+        Assert.Equal("••••", field.label.Text);
+        Tap(Key.ENTER);
+        Assert.Equal(["id", "d", "<b>d", "end <b>d"], _heard);
+        Assert.False(field.HasFocus);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_pointer_and_the_arrows_within_its_bounds()
+    {
+        var slider = At(0, 0, 200, 20).Add<Slider>();
+        (slider.Min, slider.Max) = (-80, 20);
+        slider.OnValueChangedEvent.Raised += value => _heard.Add($"{value:0}");
+        World.Step();
+        Click(slider.Object);
+        slider.SetWithoutEvent(500);
+        Tap(Key.TAB, Key.LEFT, Key.RIGHT, Key.RIGHT);
+        Assert.Equal(["-30", "15", "20"], _heard);
+    }
+
+    [Fact]
+    public void A_drop_down_reports_what_is_picked_and_closes()
+    {
+        var list = At(0, 500, 200, 50).Add<DropDown>();
+        foreach (var option in new[] { "English", "German", "Polish" })
+            list.Add(option);
+        list.OnValueChangedEvent.Raised += index => _heard.Add(index.ToString());
+        list.Value = 9;
+        Assert.Equal(2, list.Value);
+        World.Step();
+        Click(list.Object);
+        World.Step();
+        Click(Scenes.FindAll<Button>()[1].Object);
+        Assert.False(list.IsOpen);
+        Tap(Key.TAB, Key.ENTER, Key.DOWN, Key.ENTER, Key.ENTER, Key.ESCAPE);
+        Assert.Equal(["1", "2"], _heard);
+        Assert.False(list.IsOpen);
+        Assert.True(list.HasFocus);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void A_burst_tells_once_that_the_last_has_arrived_and_that_it_ended(int count)
+    {
+        var burst = At(0, 0, 10, 10).Add<BurstEffect>();
+        burst.OnLastParticleEvent.Raised += () => _heard.Add("arrived");
+        burst.OnEndEvent.Raised += () => _heard.Add("ended");
+        burst.SetBurst(0, 0, count);
+        burst.Play();
+        World.Step();
+        Assert.Equal(count == 0, _heard.Count == 2);
+        World.Run(3);
+        Assert.Equal(["arrived", "ended"], _heard);
+    }
+}

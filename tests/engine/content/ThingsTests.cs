@@ -1,0 +1,137 @@
+using ENGINE;
+using ENGINE.CONTENT;
+
+namespace TESTS.CONTENT;
+
+public class ThingsTests : WorldTest
+{
+    const string Beasts = """
+        BeastSO _BEAST:                     # a pattern
+          temper: WILD
+          traits: FURRY
+          finds: {PELT: 1, BONE: 2..3}
+          lair: 1 2 3
+        BeastSO WOLF from _BEAST:
+          title: "Wolf: grey"
+          value: seen
+          _value: hidden
+          size: 2
+          turn: 90
+          color: FUR
+          growth: {0: 0, 2: 1}
+          walks: [GRASS, SNOW]
+          seen: 2030-05-01 18:00
+          sleep: 1.12:30:00
+          worth: WARE BONE
+          mother: WOLF_MOTHER
+          favourite: RareWareSO PELT
+          bag: {price: 7}
+          finds:
+            PELT: {amount: 4, chance: 0.5}
+          feelings: {WOLF_MOTHER: -1}
+          habits: [Sleep: {hours: 3}, Howl: {notes: {text: Oh, length: 2}}]
+        BeastSO ALPHA from WOLF:
+          traits+: [QUICK]
+          finds: {BONE: 5}
+          feelings: {WOLF: 2}
+          mother: none
+          habits: {Sleep: }
+        BeastSO from _BEAST:
+          WOLF_MOTHER: {title: Mother}
+          CUB: {temper: CALM}
+        TraitSO: [FURRY, QUICK]
+        WareSO: [PELT, BONE]
+        RareWareSO: [PELT]
+        Layer: [AIR, GRASS, SNOW]
+        Paints MAIN: {colors: {FUR: 80400080}}
+        """;
+
+    [Fact]
+    public void Reads_every_kind_of_value()
+    {
+        Written.Load(Beasts);
+        var wolf = Content.Get<BeastSO>("WOLF")!;
+
+        Assert.Equal(("Wolf: grey", "seen", "hidden", Temper.WILD), (wolf.Title, wolf.value, wolf._value, wolf.temper));
+        Assert.Equal(new Vector3(2), wolf.size);
+        Assert.Equal(new Vector3(0, 90, 0), Maths.Angles(wolf.turn), (a, b) => (a - b).Length() < 0.01f);
+        Assert.Equal("80400080", wolf.color.ToString());
+        Assert.Equal(0.5f, wolf.growth!.Evaluate(1));
+        Assert.Equal(0b110, wolf.walks.Bits);
+        Assert.Equal((new DateTime(2030, 5, 1, 18, 0, 0), new TimeSpan(1, 12, 30, 0)), (wolf.seen, wolf.sleep));
+        Assert.Same(Content.Get<BeastSO>("WOLF_MOTHER"), wolf.mother);
+        Assert.Equal("BONE", wolf.worth!.Ware!.Name);
+        Assert.IsType<RareWareSO>(wolf.favourite);
+        Assert.Equal(("WOLF.bag", 7), (wolf.bag.Name, wolf.bag._price));
+        Assert.Equal(new Vector3(1, 2, 3), wolf.lair.place);
+        Assert.Equal(3, Assert.IsType<Habit_Sleep>(wolf.habits[0])._hours);
+        Assert.Equal("Oh", Assert.IsType<Habit_Howl>(wolf.habits[1]).notes[0].text);
+    }
+
+    [Fact]
+    public void Takes_over_another_thing_and_changes_fields_and_rows_one_by_one()
+    {
+        Written.Load(Beasts);
+        var (wolf, alpha) = (Content.Get<BeastSO>("WOLF")!, Content.Get<BeastSO>("ALPHA")!);
+
+        Assert.Equal(["PELT 4..4 0.5", "BONE 2..3 1"], wolf.finds.Select(find => find.ToString()));
+        Assert.Equal(["PELT 4..4 0.5", "BONE 5..5 1"], alpha.finds.Select(find => find.ToString()));
+        Assert.Equal(["FURRY", "QUICK"], alpha.traits.Select(trait => trait.Name));
+        Assert.Equal([("WOLF_MOTHER", -1), ("WOLF", 2)], alpha.feelings.Select(feeling => (feeling.foe!.Name, feeling.mood)));
+        Assert.Single(wolf.feelings);
+        Assert.Equal((null, "Wolf: grey", 8), (alpha.mother, alpha.Title, ((Habit_Sleep)alpha.habits.Single())._hours));
+        Assert.Equal(("ALPHA.bag", 7), (alpha.bag.Name, alpha.bag._price));
+        Assert.Equal(Temper.CALM, Content.Get<BeastSO>("CUB")!.temper);
+        Assert.Null(Content.Get<BeastSO>("_BEAST"));
+    }
+
+    [Fact]
+    public void Answers_for_paths_and_classes_in_the_order_of_files()
+    {
+        var folder = Written.Folder(("b/wares.yaml", "RareWareSO: [C]\nWareSO: [A]"), ("a.yaml", "WareSO: [Z, B]"), ("b2.yaml", "WareSO: [D]"));
+        Assert.Empty(Content.Load(folder));
+
+        Assert.Equal(["Z", "B", "C", "A", "D"], Content.All<WareSO>().Select(ware => ware.Name));
+        Assert.Equal(["C", "A"], Content.All<WareSO>("b").Select(ware => ware.Name));
+        Assert.Equal(["Z", "B", "A", "D"], Content.AllOf(typeof(WareSO)).Select(ware => ware.Name));
+        Assert.Same(Content.Get<WareSO>("C"), Content.At<RareWareSO>("b/wares/C"));
+        Assert.Null(Content.At<TraitSO>("b/wares/C"));
+    }
+
+    /// <summary>The whole of a wrong file, and all that is said about it.</summary>
+    public static TheoryData<string, string[]> WrongFiles => new()
+    {
+        { "BeestSO WOLF:", ["1: there is no class of things BeestSO (did you mean BeastSO?)"] },
+        { "BeastSO WOLF:\n  tempr: WILD", ["2: BeastSO has no field tempr (did you mean temper?)"] },
+        { "BeastSO WOLF: {temper: WILDE}", ["1: Temper has no WILDE (did you mean WILD?)"] },
+        { "BeastSO WOLF: {Seen: 3}", ["1: BeastSO has no field Seen (did you mean seen or sleep?)"] },
+        { "BeastSO WOLF: {traits: [QUIK, QUICK]}\nTraitSO: [QUICK]", ["1: there is no TraitSO QUIK (did you mean QUICK?)"] },
+        { "BeastSO WOLF: {favourite: PELT}\nRareWareSO: [PELT]\nTraitSO: [PELT]", [] },
+        { "BeastSO WOLF: {worth: WARE BONES}\nWareSO: [BONE]", ["1: there is no WareSO BONES (did you mean BONE?)"] },
+        { "BeastSO WOLF: {finds: {BONE: lots}}\nWareSO: [BONE]", ["1: \"lots\" is not how Amount is written"] },
+        { "BeastSO WOLF: {size: 1 2}", ["1: \"1 2\" is not three numbers like \"0 1.5 3\", or one for all"] },
+        { "BeastSO WOLF: {color: d04a2}", ["1: d04a2 is no colour: write d04a2e, with alpha d04a2e80, or a name from the theme"] },
+        { "BeastSO WOLF: {walks: SNOW}\nLayer: [GRASS]", ["1: there is no layer SNOW (there is GRASS)"] },
+        { "BeastSO WOLF: {habits: {Sleeep: }}", ["1: habits wants one of several classes: name it, a colon, then its fields (did you mean Sleep?)"] },
+        { "BeastSO WOLF: {title+: x}", ["1: title is no list: + adds to lists and events"] },
+        { "BeastSO WOLF:\n  title:\n  temper: WILD", ["2: title has no value: write one, or leave the line out"] },
+        { "BeastSO WOLF: {title: a, title: b}", ["1: title is written twice"] },
+        { "BeastSO WOLF:\n  title: wolf # 7", ["2: the text ends before the #: put it in quotes, or two blanks before a comment"] },
+        { "BeastSO WOLF:\n  title: !wolf", ["2: a text that begins with a sign must stand in quotes"] },
+        { "BeastSO WOLF: {habits: {Sleep:}}", ["1: write a blank after the colon of Sleep:"] },
+        { "BeastSO WOLF from DOG:", ["1: there is no BeastSO DOG to take over"] },
+        { "BeastSO A from B:\nBeastSO B from A:", ["1: A takes over itself", "2: B takes over itself"] },
+        { "TraitSO: [A, A]\nTraitSO B-C:\nTraitSO TraitSO:", ["1: there is a TraitSO A already, in test.yaml:1", "2: \"B-C\" is no name: letters, digits and _ only", "3: TraitSO is the name of a class: take another"] },
+        { "TraitSO A: {x: [}\nTraitSO B: {y: 1}\nBeastSO WOLF: {traits: [A, B]}", ["1: can't be read from here on", "2: TraitSO has no field y"] },
+    };
+
+    [Theory]
+    [MemberData(nameof(WrongFiles))]
+    public void Says_what_is_wrong_where_and_what_would_fit(string text, string[] expected)
+    {
+        var problems = Written.Problems(text);
+
+        Assert.Equal(expected.Length, problems.Length);
+        Assert.All(expected.Zip(problems), pair => Assert.StartsWith("test.yaml:" + pair.First, pair.Second));
+    }
+}

@@ -1,0 +1,80 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using GAME.CORE.EVENTS;
+using GAME.CORE.RESOURCES;
+using GAME.CORE.SCENES;
+using TESTS.CONTENT;
+
+namespace TESTS.GAME.CORE;
+
+public class SceneTests : WorldTest
+{
+    const string TwoScenes = """
+        Template _MANAGERS:
+          /Bus: {GameEventsSystem: }
+          /Scenes: {SceneManager: {OnBeginSceneLoadingEvent: /Fade.TransitionUI.TransitIn()}}
+          /Fade: {TransitionUI: {fadeDuration: 1, OnTransitInEvent: /Scenes.SceneManager.LoadScene()}, CanvasGroup: }
+        Scene CAMP:
+          /Managers from _MANAGERS:
+          /Gate: {LoadSceneHandler: {sceneSO: QUARRY}}
+        Scene QUARRY:
+          /Managers from _MANAGERS:
+        SceneSO CAMP: {sceneReference: CAMP}
+        SceneSO QUARRY: {sceneReference: QUARRY}
+        SceneSO NOWHERE:
+        """;
+
+    static float Cover => Scenes.Find<CanvasGroup>()!.Alpha;
+
+    public SceneTests()
+    {
+        Written.Load(TwoScenes);
+        GameLog.Init(GameLogType.FULL);
+        GameResources.Init();
+        Scenes.Load(Content.Get<Scene>("CAMP")!);
+        World.Step();
+    }
+
+    [Fact]
+    public void A_fade_covers_the_way_from_one_scene_to_the_next()
+    {
+        Assert.Equal("CAMP", SceneSO.GetCurrent()!.ID);
+        Assert.Equal(1, Cover);
+        World.Run(1.1f);
+        Assert.Equal((0, false), (Cover, Scenes.Find<CanvasGroup>()!.BlocksPointer));
+
+        Scenes.Find<LoadSceneHandler>()!.Invoke();
+        World.Run(0.5f);
+        Assert.InRange(Cover, 0.4f, 0.6f);
+        Assert.True(Scenes.Find<CanvasGroup>()!.BlocksPointer);
+        Assert.Equal("CAMP", SceneSO.GetCurrent()!.ID);
+        World.Run(0.6f);
+        Assert.Equal("QUARRY", SceneSO.GetCurrent()!.ID);
+        World.Run(1.1f);
+        Assert.Equal(0, Cover);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_scene_that_is_missing_leaves_the_screen_as_it_is()
+    {
+        World.Run(1.1f);
+        SceneManager.instance!.LoadScene(GameResources.GetData<SceneSO>("NOWHERE"));
+        SceneManager.instance.LoadScene(null);
+        World.Run(1);
+        Assert.Equal((0, 2), (Cover, Errors.Length));
+    }
+
+    [Fact]
+    public void The_bus_asks_for_fades_and_hears_their_end()
+    {
+        World.Run(1.1f);
+        var covered = 0;
+        GameEventsSystem.Trigger(new EVENT_TransitionUI { transitType = TransitionUI.TransitType.IN, duration = 1.9f, callbackAction = () => covered++ });
+        World.Run(1.9f);
+        Assert.Equal(0, covered);
+        World.Run(0.2f);
+        Assert.Equal(1, covered);
+    }
+}
