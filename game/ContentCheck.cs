@@ -12,7 +12,17 @@ static class ContentCheck
             Console.WriteLine(problem);
         if (unused.Count > 0)
             Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
+        if (problems.Count == 0)
+            ListMissingTexts();
         Console.WriteLine(problems.Count == 0 ? "All content fits." : $"{problems.Count} problems.");
         return problems.Count == 0 ? 0 : 1;
+    }
+
+    static void ListMissingTexts()
+    {
+        Content.Load(Content.FindFolder());
+        foreach (var language in Content.All<LanguageSO>().Where(language => language.language != LanguageCode.English))
+            if (LocalizationTextData.Written.Where(text => language.Find(text) is null).Order().ToList() is { Count: > 0 } missing)
+                Console.WriteLine($"Without a text in {language.language}: \"{string.Join("\", \"", missing)}\"");
     }
 }

@@ -12,6 +12,19 @@ static class Canvases
     /// <summary>Those with an order of their own, lowest first; equal ones by their place in the hierarchy.</summary>
     public static List<Canvas> Layers => _layers;
 
+    /// <summary>The topmost canvas that asks for the keys and can be seen.</summary>
+    public static Canvas? TopWindow
+    {
+        get
+        {
+            Canvas? top = null;
+            foreach (var canvas in _live)
+                if (canvas is { TakesKeys: true, IsLive: true } && !CanvasGroup.Hides(canvas.Object) && (top is null || IsAbove(canvas, top)))
+                    top = canvas;
+            return top;
+        }
+    }
+
     public static void Add(Canvas canvas) => _live.Add(canvas);
     public static void Remove(Canvas canvas) => _live.Remove(canvas);
 
@@ -47,7 +60,7 @@ static class Canvases
     }
 
     static bool IsAbove(Canvas a, Canvas b) =>
-        a.SortingOrder != b.SortingOrder ? a.SortingOrder > b.SortingOrder : ComesLater(a.Object, b.Object);
+        a.ShownOrder != b.ShownOrder ? a.ShownOrder > b.ShownOrder : ComesLater(a.Object, b.Object);
 
     static bool ComesLater(SceneObject a, SceneObject b)
     {

@@ -55,6 +55,9 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
 
     protected virtual void Press(PointerEvent pointer) { }
 
+    /// <summary>Looks pressed for a moment, for who uses it with keys.</summary>
+    internal void Flash() => _pressed = 1;
+
     /// <summary>Moves a step towards the present state; a part that was out of sight starts in it.</summary>
     internal void Animate()
     {

@@ -81,23 +81,17 @@ public sealed class InputField : Control
 
     internal override bool ReadKeys(object reader)
     {
-        if (Input.WasPressed(Key.ESCAPE, reader) || Input.WasPressed(Key.ENTER, reader) || Input.WasPressed(Key.PAD_ENTER, reader))
+        if (Input.WasPressed(Key.ENTER, reader) || Input.WasPressed(Key.PAD_ENTER, reader))
+        {
+            Focus.MoveOn();
+            return true;
+        }
+        if (Input.WasPressed(Key.ESCAPE, reader))
         {
             Focus.Set(null);
             return true;
         }
-        if (Input.Repeats(Key.TAB, reader))
-            return false;
-        if (Input.Typed.Length > 0)
-            Write(Input.Typed);
-        if ((Input.IsDown(Key.LEFT_CONTROL, reader) || Input.IsDown(Key.RIGHT_CONTROL, reader)) && Input.WasPressed(Key.V, reader))
-            Write(Window.Clipboard);
-        if (Input.Repeats(Key.BACKSPACE, reader) && _caret > 0)
-            Change(_text.Remove(_caret - 1, 1), _caret - 1);
-        if (Input.Repeats(Key.DELETE, reader) && _caret < _text.Length)
-            Change(_text.Remove(_caret, 1), _caret);
-        MoveCaret(reader);
-        return true;
+        return Edit(reader) || MoveCaret(reader);
     }
 
     protected override void Press(PointerEvent pointer)
@@ -120,15 +114,31 @@ public sealed class InputField : Control
         Draw2D.Box(pen - new Vector2(1, label.Size * 0.25f), new Vector2(2, label.Size * 1.2f), Theme.Current["ACCENT", Color.White]);
     }
 
-    void MoveCaret(object reader)
+    bool Edit(object reader)
+    {
+        var isPaste = (Input.IsDown(Key.LEFT_CONTROL, reader) || Input.IsDown(Key.RIGHT_CONTROL, reader)) && Input.WasPressed(Key.V, reader);
+        if (isPaste || Input.Typed.Length > 0)
+            Write(isPaste ? Window.Clipboard : Input.Typed);
+        else if (Input.Repeats(Key.BACKSPACE, reader))
+            Change(_text.Remove(Math.Max(0, _caret - 1), Math.Min(1, _caret)), _caret - 1);
+        else if (Input.Repeats(Key.DELETE, reader))
+            Change(_text.Remove(_caret, Math.Min(1, _text.Length - _caret)), _caret);
+        else
+            return false;
+        return true;
+    }
+
+    bool MoveCaret(object reader)
     {
         var caret = Input.Repeats(Key.LEFT, reader) ? _caret - 1
             : Input.Repeats(Key.RIGHT, reader) ? _caret + 1
             : Input.WasPressed(Key.HOME, reader) ? 0
             : Input.WasPressed(Key.END, reader) ? _text.Length
-            : _caret;
-        if (caret != _caret)
-            PutCaret(caret);
+            : -2;
+        if (caret == -2)
+            return false;
+        PutCaret(caret);
+        return true;
     }
 
     void PutCaret(int caret)

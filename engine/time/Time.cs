@@ -29,6 +29,9 @@ public static class Time
     public static Func<DateTimeOffset> DeviceClock { get; set; } = () => DateTimeOffset.Now;
     public static DateTimeOffset DeviceNow => DeviceClock();
 
+    /// <summary>The device's date and time where the player is.</summary>
+    public static DateTime LocalNow => DateTime.SpecifyKind(DeviceNow.DateTime, DateTimeKind.Local);
+
     internal static void Advance(float realDelta)
     {
         Frame++;

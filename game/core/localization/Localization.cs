@@ -36,7 +36,7 @@ public static partial class Localization
     {
         if (_currentLanguageSO?.Find(text) is { } found)
             return found;
-        if ((ShownLanguage == LanguageCode.English && !IsId(text)) || !Word().IsMatch(Mark().Replace(text, "")))
+        if ((ShownLanguage == LanguageCode.English && !IsId(text)) || !HasWords(text))
             return text;
         if (_missing.Add(text))
             GameLog.Log($"Localization: For text '{text}' on language '{ShownLanguage}' - no solution!");
@@ -48,12 +48,15 @@ public static partial class Localization
     {
         LocalizationBase? english = null;
         foreach (var text in texts)
-            if (text.Language == ShownLanguage)
-                return text.Text;
-            else if (text.Language == LanguageCode.English)
+            if (text.Language == LanguageCode.English)
                 english ??= text;
+            else if (text.Language == ShownLanguage)
+                return text.Text;
         return english is null ? "" : GetLocalizationText(english.Text);
     }
+
+    /// <summary>Whether there is anything to translate.</summary>
+    internal static bool HasWords(string text) => Word().IsMatch(Mark().Replace(text, ""));
 
     static bool IsId(string text) => text.Contains('_') && !text.Any(letter => char.IsLower(letter) || char.IsWhiteSpace(letter));
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using ENGINE.CONTENT;
 
 namespace GAME.CORE.LOCALIZATION;
@@ -19,17 +20,26 @@ public sealed class LocalizationBase(LanguageCode language, string text)
 [Serializable]
 public sealed class LocalizationTextData : IWritten<LocalizationTextData>
 {
+    static readonly ConcurrentDictionary<string, bool> _written = new();
+
     List<LocalizationBase> _text = [];
 
     public LocalizationTextData() { }
     public LocalizationTextData(string english) => Add(LanguageCode.English, english);
+
+    /// <summary>Every English text that the content has for the player and that a language needs a row for.</summary>
+    public static IEnumerable<string> Written => _written.Keys.Where(Localization.HasWords);
 
     public List<LocalizationBase> Texts => _text;
 
     /// <summary>In the current language.</summary>
     public string Text => Localization.GetLocalizationText(_text);
 
-    public static LocalizationTextData Read(string text) => new(text);
+    public static LocalizationTextData Read(string text)
+    {
+        _written.TryAdd(text, true);
+        return new(text);
+    }
 
     /// <summary>Adds a text; an earlier one of the same language stays in force.</summary>
     public void Add(LanguageCode language, string text) => _text.Add(new LocalizationBase(language, text));

@@ -1,0 +1,32 @@
+using System.Reflection;
+using ENGINE.CONTENT;
+using GAME.CORE.GRAPHS;
+
+namespace GAME.BEHAVIOUR.GAMEFLOW;
+
+/// <summary>A step of the graphs that script the flow of the game.</summary>
+[Family("GB_Node_")]
+public abstract class GameBehaviourNodeSO : FlowNode<GameBehaviourNodeSO, GameBehaviourSO>
+{
+    /// <summary>Back to the authored state, for nodes that count or are armed.</summary>
+    public virtual void Reset() { }
+
+    /// <summary>Takes over what the other node's own class says, under a new name and without its children.</summary>
+    public void CopyFrom(GameBehaviourNodeSO currentNode)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var field in currentNode.GetType().GetFields(Own))
+            if (field.FieldType != typeof(LocalizationTextData) && !field.IsInitOnly)
+                field.SetValue(this, field.GetValue(currentNode));
+        guid = Guid.NewGuid().ToString();
+        childrens = [];
+    }
+}
+
+/// <summary>Where a graph begins.</summary>
+[Root]
+public sealed class GameBehaviourRootNode : GameBehaviourNodeSO
+{
+    public override string Title => "Root node";
+    public override void Execute() => ExecuteNext();
+}

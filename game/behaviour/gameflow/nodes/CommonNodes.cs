@@ -1,0 +1,113 @@
+using ENGINE;
+using ENGINE.GRAPHS;
+
+using GAME.CORE.SAVES;
+
+namespace GAME.BEHAVIOUR.GAMEFLOW;
+
+/// <summary>A place to hang branches on, or to cut them off.</summary>
+public sealed class GB_Node_COMMON_Empty : GameBehaviourNodeSO
+{
+    bool _passNext;
+
+    public override NodeFlow Flow => _passNext ? NodeFlow.ALL : NodeFlow.END;
+    public override string Title => _passNext ? "Pass next" : "Empty";
+
+    public override void Execute()
+    {
+        if (_passNext)
+            ExecuteNext();
+    }
+}
+
+/// <summary>Writes the save, and unless told otherwise the settings and network files too.</summary>
+public sealed class GB_Node_COMMON_SaveGame : GameBehaviourNodeSO
+{
+    bool _onlyData;
+
+    public override string Title => "SAVE GAME";
+
+    public override void Execute()
+    {
+        PlayerData.SaveData(_onlyData);
+        ExecuteNext();
+    }
+}
+
+/// <summary>Goes on when the save was last brought in line with the server long enough ago.</summary>
+public sealed class GB_Node_COMMON_CheckLastTimeSaveDataSync : GameBehaviourNodeSO
+{
+    double _secondsToCheck;
+
+    public override string Title => "CHECK SAVE DATA SYNC";
+
+    public override void Execute()
+    {
+        if (PlayerData.Data is { } save && (Time.DeviceNow.DateTime - save.LastSaveTimeSync).TotalSeconds >= _secondsToCheck)
+            ExecuteNext();
+    }
+}
+
+/// <summary>Forgets keys of the blackboard.</summary>
+public sealed class GB_Node_COMMON_ClearSavedParameters : GameBehaviourNodeSO
+{
+    List<string> _parametersID = [];
+
+    public override string Title => "Clear saved parameters";
+
+    public override void Execute()
+    {
+        foreach (var key in _parametersID)
+            Data.Remove(key);
+        ExecuteNext();
+    }
+}
+
+/// <summary>Runs another graph on the same blackboard, then its own children.</summary>
+public sealed class GB_Node_COMMON_SubTree : GameBehaviourNodeSO
+{
+    GameBehaviourSO? _treeSO;
+
+    [NonSerialized] GameBehaviourSO? _tree;
+
+    public override string Title => $"Sub tree {_treeSO?.ID}";
+
+    /// <summary>The running copy, or the authored graph before there is one.</summary>
+    public GameBehaviourSO? Tree => _tree ?? _treeSO;
+
+    public override void Init(GameBehaviourSO parent)
+    {
+        base.Init(parent);
+        _tree?.Dispose();
+        _tree = null;
+        if (_treeSO is null)
+        {
+            Log.Error("Trying init behaviour tree node with null TreeSO reference!", parent);
+            return;
+        }
+        _tree = _treeSO.Clone();
+        _tree?.Init(parent.Data, isSubTree: true, parent.Life);
+    }
+
+    public override void OnDispose() => _tree?.Dispose();
+
+    public override void Execute()
+    {
+        _tree?.rootNode?.Run();
+        ExecuteNext();
+    }
+}
+
+/// <summary>Says a line in the log.</summary>
+public sealed class GB_Node_DEBUG_ShowLog : GameBehaviourNodeSO
+{
+    string _text = "";
+
+    public override string Title => "Show log";
+
+    public override void Execute()
+    {
+        GameLog.Log(_text);
+        ExecuteNext();
+    }
+}

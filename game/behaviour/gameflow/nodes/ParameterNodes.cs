@@ -1,0 +1,95 @@
+
+
+namespace GAME.BEHAVIOUR.GAMEFLOW;
+
+/// <summary>Goes on when the blackboard holds a key, or when it doesn't.</summary>
+public sealed class GB_Node_PARAMETERS_IsParameterExist : GameBehaviourNodeSO
+{
+    string _parameterID = "PARAMETER_1";
+    bool _reverse;
+
+    public override string Title => $"Is {_parameterID} {(_reverse ? "NOT" : "")} exist?";
+
+    public override void Execute()
+    {
+        if (Data.Contain(_parameterID) != _reverse)
+            ExecuteNext();
+    }
+}
+
+/// <summary>Writes to the blackboard when executed, or once when the graph is bound.</summary>
+public abstract class GB_Node_PARAMETERS_Set : GameBehaviourNodeSO
+{
+    bool _executeOnInit;
+
+    public override void Init(GameBehaviourSO parent)
+    {
+        base.Init(parent);
+        if (_executeOnInit)
+            Write();
+    }
+
+    public override void Execute()
+    {
+        if (!_executeOnInit)
+            Write();
+        ExecuteNext();
+    }
+
+    protected abstract void Write();
+}
+
+public sealed class GB_Node_PARAMETERS_SetBoolParameter : GB_Node_PARAMETERS_Set
+{
+    string _saveID = "BOOL_PARAMETER_1";
+    bool _value;
+
+    public override string Title => "Set bool parameter";
+
+    protected override void Write() => Data.Set(_saveID, _value);
+}
+
+public sealed class GB_Node_PARAMETERS_SetValueParameter : GB_Node_PARAMETERS_Set
+{
+    public enum ValueType { FLOAT, INT }
+
+    ValueType _valueType;
+    string _saveID = "VALUE_PARAMETER_1";
+    float _valueFloat;
+    int _valueInt;
+
+    public override string Title => $"Set value {(_valueType == ValueType.INT ? _valueInt : _valueFloat)} parameter";
+
+    protected override void Write()
+    {
+        if (_valueType == ValueType.INT)
+            Data.Set(_saveID, _valueInt);
+        else if (_valueType == ValueType.FLOAT)
+            Data.Set(_saveID, _valueFloat);
+    }
+}
+
+/// <summary>Fills values of the blackboard into a text of the current language.</summary>
+public sealed class GB_Node_TEXT_SetText : GameBehaviourNodeSO
+{
+    public sealed class TextParameters
+    {
+        public int index;
+        public string parameter = "";
+    }
+
+    List<TextParameters> _parameters = [];
+    LocalizationTextData _text = new();
+    string _saveID = "TEXT_1";
+
+    public override string Title => "Set text";
+
+    public override void Execute()
+    {
+        var text = _text.Text;
+        foreach (var entry in _parameters)
+            text = text.Replace($"{{{entry.index}}}", Data.Get(entry.parameter)?.ToString());
+        Data.Set(_saveID, text);
+        ExecuteNext();
+    }
+}

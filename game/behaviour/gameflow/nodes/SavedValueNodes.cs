@@ -1,0 +1,125 @@
+using ENGINE;
+using ENGINE.GRAPHS;
+
+using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
+
+namespace GAME.BEHAVIOUR.GAMEFLOW;
+
+/// <summary>Runs its children each time a number of the save changes.</summary>
+public sealed class GB_Node_SAVEDVALUE_OnValueChange : GameBehaviourNodeSO
+{
+    SavedValueSO _savedValueSO = null!;
+    bool _saveOldValue;
+    string _saveOldValueID = "OLD_VALUE";
+    bool _saveNewValue;
+    string _saveNewValueID = "NEW_VALUE";
+    bool _saveDiffValue;
+    string _saveDiffValueID = "DIFF_VALUE";
+    ModeType _modeType;
+
+    [NonSerialized] SavedValue? _savedValue;
+
+    public override string Title => $"On {_savedValueSO?.ID} value change event";
+
+    public override void Init(GameBehaviourSO parent)
+    {
+        base.Init(parent);
+        Follow();
+        PlayerData.OnSaveReplaced += Follow;
+    }
+
+    public override void OnDispose()
+    {
+        PlayerData.OnSaveReplaced -= Follow;
+        if (_savedValue is not null)
+            _savedValue.OnValueChange -= OnChange;
+    }
+
+    public override void Execute() { }
+
+    void Follow()
+    {
+        if (_savedValue is not null)
+            _savedValue.OnValueChange -= OnChange;
+        _savedValue = _savedValueSO.SavedValue;
+        _savedValue.OnValueChange += OnChange;
+    }
+
+    void OnChange(SavedValue value, float oldValue, float newValue) => Enter(_ =>
+    {
+        if (_modeType == ModeType.DEBUG)
+            GameLog.Log($"GB_Node_SAVEDVALUE_OnValueChange: {value.ID} old = {oldValue} new = {newValue} diff = {newValue - oldValue}");
+        if (_saveOldValue)
+            Data.Set(_saveOldValueID, Maths.ToInt(oldValue));
+        if (_saveNewValue)
+            Data.Set(_saveNewValueID, Maths.ToInt(newValue));
+        if (_saveDiffValue)
+            Data.Set(_saveDiffValueID, Maths.ToInt(newValue - oldValue));
+        ExecuteNext();
+    });
+}
+
+public enum LogicType { AWAIT, IF_ELSE }
+
+/// <summary>Asks whether a refilling number is above 0: waits until it is, or takes one of two branches.</summary>
+public sealed class GB_Node_TIMERS_OnTimeValueEvent : GameBehaviourNodeSO
+{
+    TimedValueSO _timedValueSO = null!;
+    LogicType _logicType;
+
+    [NonSerialized] TimedValue? _timedValue;
+
+    public override NodeFlow Flow => _logicType == LogicType.IF_ELSE ? NodeFlow.YES_NO : NodeFlow.ALL;
+    public override string Title => $"On time value {_timedValueSO?.ID} event";
+
+    public override void Init(GameBehaviourSO parent)
+    {
+        base.Init(parent);
+        if (_logicType != LogicType.AWAIT)
+            return;
+        Follow();
+        PlayerData.OnSaveReplaced += Follow;
+    }
+
+    public override void OnDispose()
+    {
+        PlayerData.OnSaveReplaced -= Follow;
+        if (_timedValue is not null)
+            _timedValue.OnChangeEvent -= OnChange;
+    }
+
+    public override void Execute()
+    {
+        var isReady = _timedValueSO.TimedValue.Value > 0;
+        if (_logicType == LogicType.IF_ELSE)
+            ExecuteChild(isReady ? 0 : 1);
+        else if (_logicType == LogicType.AWAIT && isReady)
+            ExecuteNext();
+    }
+
+    void Follow()
+    {
+        if (_timedValue is not null)
+            _timedValue.OnChangeEvent -= OnChange;
+        _timedValue = _timedValueSO.TimedValue;
+        _timedValue.OnChangeEvent += OnChange;
+    }
+
+    void OnChange() => Enter(static node => node.Execute());
+}
+
+/// <summary>Adds to a refilling number; a negative value spends.</summary>
+public sealed class GB_Node_TIMERS_TimeValueAddValue : GameBehaviourNodeSO
+{
+    TimedValueSO _timedValueSO = null!;
+    float _value;
+
+    public override string Title => $"{_timedValueSO?.ID} add value";
+
+    public override void Execute()
+    {
+        _timedValueSO.TimedValue.Value += _value;
+        ExecuteNext();
+    }
+}

@@ -1,0 +1,127 @@
+using ENGINE;
+using GAME.CORE.SETTINGS;
+using GAME.CORE.STATE;
+using GAME.NET;
+
+namespace GAME.CORE.SAVES;
+
+/// <summary>The three things that are kept between runs: the game, the settings, and what the network needs.</summary>
+public static class PlayerData
+{
+    const string MainFile = "mainSaveData", SettingsFile = "mainSettingsSaveData", NetworkFile = "networkSaveData";
+    const string Extension = "save", BackupExtension = "savebackup";
+
+    static SaveData _data = new();
+    static GameSettings _settings = new();
+    static NetworkSaveData _networkData = new();
+
+    static PlayerData() => World.Resetting += Reset;
+
+    /// <summary>Raised when another save takes the place of the held one: whoever keeps an object of the old one lets go of it.</summary>
+    public static event Action? OnSaveReplaced;
+
+    public static SaveData Data => _data;
+    public static GameSettings Settings => _settings;
+    public static NetworkSaveData NetData => _networkData;
+    public static KeyPoints KeyPoints => _data.KeyPoints;
+
+    /// <summary>The files were read in this run of the program.</summary>
+    public static bool IsLoaded { get; private set; }
+
+    public static bool IsDataExist => !_data.IsEmpty;
+    public static bool IsServerProfileExist => !string.IsNullOrEmpty(_data.ServerProfile?.email);
+
+    /// <summary>Reads the three files. What was changed since the last write is lost.</summary>
+    public static void LoadData()
+    {
+        _settings = SaveDataBase.LoadData<GameSettings>(SettingsFile, Extension) ?? new();
+        _networkData = SaveDataBase.LoadData<NetworkSaveData>(NetworkFile, Extension) ?? new();
+        var loaded = SaveDataBase.LoadData<SaveData>(MainFile, Extension);
+        GameLog.Log($"GAME: SaveData - loaded = {loaded is not null}! version : {loaded?.GameVersion ?? App.Version}");
+        IsLoaded = true;
+        ReinitSaveData(ReglamentSaveDataOperation(loaded));
+    }
+
+    /// <summary>Writes the game, and unless told otherwise the settings and the network's file too. True when all of it lies on the disk.</summary>
+    public static bool SaveData(bool onlyData = false)
+    {
+        var lastSaveTime = _data.LastSaveTime;
+        _data.LastSaveTime = Time.LocalNow;
+        if (!SaveDataBase.SaveData(MainFile, Extension, _data))
+        {
+            _data.LastSaveTime = lastSaveTime;
+            return Failed(MainFile);
+        }
+        if (!onlyData && !SaveDataBase.SaveData(SettingsFile, Extension, _settings))
+            return Failed(SettingsFile);
+        if (!onlyData && !SaveDataBase.SaveData(NetworkFile, Extension, _networkData))
+            return Failed(NetworkFile);
+        GameLog.Log($"GAME: SaveData - saved! version : {_data.GameVersion}");
+        return true;
+    }
+
+    /// <summary>Writes a save over the main save's backup copy.</summary>
+    public static void SaveReglamentData(SaveData saveData)
+    {
+        saveData.LastSaveTime = Time.LocalNow;
+        if (SaveDataBase.SaveData(MainFile, BackupExtension, saveData))
+            GameLog.Log($"GAME: ReglamentSaveData - saved! version : {_data.GameVersion}");
+        else
+            Failed(MainFile);
+    }
+
+    /// <summary>Marks the very first run by the key point that the content leaves free for it.</summary>
+    public static void Init()
+    {
+        if (!KeyPoints.Has(0))
+            OnFirstTimeApplicationInitialization();
+    }
+
+    public static void OnFirstTimeApplicationInitialization()
+    {
+        KeyPoints.Add(0);
+        GameLog.Log("GAME: First time initialization complete!");
+    }
+
+    public static SaveData ReglamentSaveDataOperation(SaveData? saveData)
+    {
+        if (saveData is null)
+        {
+            GameLog.Log("GAME: SaveData - created!");
+            return new();
+        }
+        if (SaveDataBase.VersionDifferent(saveData.GameVersion, App.Version, 2))
+            GameLog.Log($"GAME: SaveData {saveData.GameVersion} - version different ({App.Version})!");
+        return saveData;
+    }
+
+    /// <summary>Forgets everything, on the disk and in memory.</summary>
+    public static void ClearData()
+    {
+        foreach (var file in new[] { MainFile, SettingsFile, NetworkFile })
+        {
+            SaveDataBase.Clear(file, Extension);
+            SaveDataBase.Clear(file, BackupExtension);
+        }
+        GameLog.Log("GAME: SaveData - clear!");
+        (_settings, _networkData) = (new(), new());
+        ReinitSaveData(new());
+    }
+
+    public static void ReinitSaveData(SaveData saveData)
+    {
+        _data = saveData;
+        GameServices.Init(saveData.ServiceLocator);
+        OnSaveReplaced?.Invoke();
+    }
+
+    public static void ReinitNetworkSaveData(NetworkSaveData networkSaveData) => _networkData = networkSaveData;
+
+    static bool Failed(string file)
+    {
+        GameLog.LogError($"GAME: SaveData - \"{file}\" is not saved!");
+        return false;
+    }
+
+    static void Reset() => (_data, _settings, _networkData, IsLoaded, OnSaveReplaced) = (new(), new(), new(), false, null);
+}

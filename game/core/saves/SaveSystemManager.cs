@@ -1,0 +1,135 @@
+using ENGINE;
+
+namespace GAME.CORE.SAVES;
+
+/// <summary>Loads the saves at the start, and writes them when the player looks away, minimises or quits.</summary>
+public sealed class SaveSystemManager : SceneComponent
+{
+    public SceneEvent OnSaveDataLoadEvent = new();
+    public SceneEvent OnSaveDataBeforeSaveEvent = new();
+    public SceneEvent OnSaveDataAfterSaveEvent = new();
+
+    /// <summary>The save is of another version than the game.</summary>
+    public SceneEvent OnSaveDataDifferentEvent = new();
+
+    InitializeType _initializationType = InitializeType.ON_AWAKE;
+    bool _saveOnFocus = true;
+    bool _saveOnPause = true;
+    bool _saveOnQuit = true;
+    bool _blockSaving;
+    bool _blockLoading;
+
+    protected override void OnCreate()
+    {
+        if (_initializationType == InitializeType.ON_AWAKE)
+            Init();
+    }
+
+    protected override void OnStart()
+    {
+        if (_initializationType == InitializeType.ON_START)
+            Init();
+    }
+
+    protected override void OnEnable()
+    {
+        App.FocusLost += OnFocusLost;
+        App.Paused += OnPaused;
+        App.Quitting += OnQuitting;
+        GameEventsSystem.Listen<EVENT_SaveSystemSettings>(WhileActive, OnSettings);
+    }
+
+    protected override void OnDisable()
+    {
+        App.FocusLost -= OnFocusLost;
+        App.Paused -= OnPaused;
+        App.Quitting -= OnQuitting;
+    }
+
+    /// <summary>The load at the start of a scene. A save that is already loaded stays, with all that has changed in it.</summary>
+    public void Init()
+    {
+        if (PlayerData.IsLoaded && !_blockLoading)
+            Welcome();
+        else
+            LoadData();
+    }
+
+    /// <summary>Reads the files again.</summary>
+    public void LoadData()
+    {
+        if (_blockLoading)
+            return;
+        PlayerData.LoadData();
+        GameLog.Log("SaveSystemManager: Load data - complete!");
+        Welcome();
+    }
+
+    public void SaveData()
+    {
+        if (_blockSaving)
+            return;
+        OnSaveDataBeforeSaveEvent.Invoke();
+        if (!PlayerData.SaveData())
+        {
+            GameLog.LogError("SaveSystemManager: Save data - failed!");
+            return;
+        }
+        GameLog.Log("SaveSystemManager: Save data - complete!");
+        OnSaveDataAfterSaveEvent.Invoke();
+    }
+
+    public void ClearData() => PlayerData.ClearData();
+
+    public void CheckDifferenceVersion()
+    {
+        if (PlayerData.Data.GameVersion != App.Version)
+            OnSaveDataDifferentEvent.Invoke();
+    }
+
+    void Welcome()
+    {
+        PlayerData.Init();
+        CheckDifferenceVersion();
+        OnSaveDataLoadEvent.Invoke();
+    }
+
+    void OnFocusLost()
+    {
+        if (_saveOnFocus)
+            SaveData();
+    }
+
+    void OnPaused()
+    {
+        if (_saveOnPause)
+            SaveData();
+    }
+
+    void OnQuitting()
+    {
+        if (!_saveOnQuit)
+            return;
+        GameLog.Log("APPLICATION QUIT - save data!");
+        SaveData();
+    }
+
+    void OnSettings(EVENT_SaveSystemSettings settings)
+    {
+        _blockLoading = settings.blockLoading;
+        _blockSaving = settings.blockSaving;
+        if (settings.saveData)
+            SaveData();
+        if (settings.loadData)
+            LoadData();
+    }
+}
+
+/// <summary>Asks the scene's save system to save or load, and switches both on or off first.</summary>
+public sealed class EVENT_SaveSystemSettings(bool saveData, bool loadData, bool blockSaving, bool blockLoading) : GameEvent
+{
+    public readonly bool blockSaving = blockSaving;
+    public readonly bool blockLoading = blockLoading;
+    public readonly bool saveData = saveData;
+    public readonly bool loadData = loadData;
+}

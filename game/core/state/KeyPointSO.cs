@@ -1,0 +1,29 @@
+using ENGINE.DRAWING;
+using GAME.CORE.SAVES;
+
+namespace GAME.CORE.STATE;
+
+/// <summary>Names a progress flag. Each has a number of its own; 0 marks the first run.</summary>
+public sealed class KeyPointSO : LocalizationSO
+{
+    int _index = 1000;
+    Sprite? _icon;
+
+    public int Index => _index;
+    public Sprite? Icon => _icon;
+
+    public bool KeyPointExist() => PlayerData.KeyPoints.Has(_index);
+    public void SaveKeyPoint() => PlayerData.KeyPoints.Add(_index);
+    public void RemoveKeyPoint() => PlayerData.KeyPoints.Remove(_index);
+    public KeyPoint? GetKeyPoint() => PlayerData.KeyPoints.Get(_index);
+
+    public static KeyPointSO? Get(int index) => GameResources.GetResourceList<KeyPointSO>().Find(asset => asset._index == index);
+}
+
+/// <summary>Several progress flags that are asked about together.</summary>
+public sealed class KeyPointListSO : BaseSO
+{
+    List<KeyPointSO> _items = [];
+
+    public List<KeyPointSO> Items => _items;
+}

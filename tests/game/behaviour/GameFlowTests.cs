@@ -1,0 +1,127 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME.BEHAVIOUR.GAMEFLOW;
+using GAME.CORE;
+using GAME.CORE.EVENTS;
+using GAME.CORE.RESOURCES;
+using TESTS.CONTENT;
+
+namespace TESTS.GAME;
+
+public class GameFlowTests : WorldTest
+{
+    readonly Structure _data = new();
+
+    public GameFlowTests()
+    {
+        SceneObject.Create("Bus").Add<GameEventsSystem>();
+        GameLog.Init(GameLogType.FULL);
+    }
+
+    GameBehaviourSO Bind(string steps, string more = "")
+    {
+        Written.Load($"GameBehaviourSO FLOW: {{rootNode: {steps}}}\nGameBehaviourEventSO: [DEAD, OPEN]\n{more}");
+        var flow = Content.Get<GameBehaviourSO>("FLOW")!.Clone()!;
+        flow.Init(_data, isSubTree: false);
+        return flow;
+    }
+
+    static string[] Said => [.. Log.Recent.Select(line => line.Text).Where(text => text.Length == 1)];
+
+    static string Say(string text) => $"DEBUG_ShowLog: {{text: {text}}}";
+
+    [Theory]
+    [InlineData("[{LOGIC_If: {logicIf: {type: INT, compareType: MORE, intParamID: N, intValue: 2}}, yes: [DEBUG_ShowLog: {text: y}], no: [DEBUG_ShowLog: {text: n}]}]", "y")]
+    [InlineData("[{LOGIC_If: {logicIf: {type: INT, compareType: MORE, intParamID: N, intValue: 2}, reverse: true}, yes: [DEBUG_ShowLog: {text: y}], no: [DEBUG_ShowLog: {text: n}]}]", "n")]
+    [InlineData("[{LOGIC_Random: {randomWeights: [0, 0, 5]}, a: [DEBUG_ShowLog: {text: a}], b: [DEBUG_ShowLog: {text: b}], c: [DEBUG_ShowLog: {text: c}]}]", "c")]
+    [InlineData("[{LOGIC_MultipleIF: {conditions: [{index: b, logic: {type: INT, compareType: EQUAL, intParamID: N, intValue: 3}}]}, a: [DEBUG_ShowLog: {text: a}], b: [DEBUG_ShowLog: {text: b}]}]", "b")]
+    [InlineData("[{COMMON_Empty: {passNext: true}, one: [LOGIC_Wait: {time: 1}, DEBUG_ShowLog: {text: w}], two: [DEBUG_ShowLog: {text: x}]}]", "x")]
+    [InlineData("[PARAMETERS_IsParameterExist: {parameterID: M, reverse: true}, DEBUG_ShowLog: {text: e}]", "e")]
+    [InlineData("[PARAMETERS_IsParameterExist: {parameterID: M}, DEBUG_ShowLog: {text: e}]", "")]
+    public void Takes_the_branch_that_the_blackboard_asks_for(string steps, string said)
+    {
+        _data.Set("N", 3);
+        Bind(steps).Execute();
+        Assert.Equal(said, string.Concat(Said));
+    }
+
+    [Fact]
+    public void Counts_its_passes_until_it_is_reset()
+    {
+        var flow = Bind("""
+            {again: [LOGIC_Counter three: {count: 3, save: true}, DEBUG_ShowLog: {text: c}], reset: [EVENTS_EventListener: {gameBehaviourEventSO: OPEN}, LOGIC_ResetNode: {nodeID: three}]}
+            """);
+        for (var i = 0; i < 5; i++)
+            flow.Execute();
+        Assert.Equal("ccc", string.Concat(Said));
+        Assert.Equal(3, _data.Get<int>("SAVE_COUNTER_1"));
+        GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Content.Get<GameBehaviourEventSO>("OPEN")));
+        flow.Execute();
+        Assert.Equal("cccc", string.Concat(Said));
+    }
+
+    [Fact]
+    public void Jumps_out_of_a_graph_within_into_the_one_around_it()
+    {
+        Bind("[COMMON_SubTree: {treeSO: INNER}, LOGIC_Counter: {count: 0}, DEBUG_ShowLog there: {text: t}]", """
+            GameBehaviourSO INNER: {rootNode: [DEBUG_ShowLog: {text: i}, LOGIC_GoTo: {nodeGUID: there}]}
+            """).Execute();
+        Assert.Equal("it", string.Concat(Said));
+    }
+
+    [Fact]
+    public void Does_nothing_more_once_it_is_disposed()
+    {
+        var flow = Bind("{wait: [LOGIC_Wait: {time: 0.1}, DEBUG_ShowLog: {text: w}], within: [COMMON_SubTree: {treeSO: INNER}]}", """
+            GameBehaviourSO INNER:
+              rootNode:
+                hear: [EVENTS_EventListener: {gameBehaviourEventSO: DEAD}, DEBUG_ShowLog: {text: h}]
+                wait: [LOGIC_Wait: {time: 0.1}, DEBUG_ShowLog: {text: v}]
+            """);
+        flow.Execute();
+        GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Content.Get<GameBehaviourEventSO>("DEAD")));
+        Assert.Equal("h", string.Concat(Said));
+        flow.Dispose();
+        GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Content.Get<GameBehaviourEventSO>("DEAD")));
+        World.Run(0.5f);
+        Assert.Equal("h", string.Concat(Said));
+        Assert.False(GameEventsSystem.HasListeners<EVENT_GameBehaviourEvent>());
+    }
+
+    [Fact]
+    public void A_jump_into_its_own_path_ends_that_branch_with_one_line()
+    {
+        Bind("{circle: [COMMON_Empty here: {passNext: true}, LOGIC_GoTo: {nodeGUID: here}], after: [DEBUG_ShowLog: {text: a}]}").Execute();
+        Assert.Equal("a", string.Concat(Said));
+        Assert.Contains("runs into itself", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void Running_nodes_leaves_no_garbage()
+    {
+        var flow = Bind("{a: [COMMON_Empty: {passNext: true}, COMMON_Empty: {passNext: true}], b: [COMMON_Empty: {passNext: true}, COMMON_Empty: {passNext: true}]}");
+        flow.Execute();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 2000; i++)
+            flow.Execute();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void A_runner_bound_again_hears_each_event_once()
+    {
+        Written.Load("""
+            GameBehaviourEventSO: [DEAD]
+            GameBehaviourSO FLOW: {rootNode: [EVENTS_EventListener: {gameBehaviourEventSO: DEAD}, DEBUG_ShowLog: {text: d}]}
+            Template RUNNER: {GameBehaviourTree: {tree: FLOW, initializeType: ON_AWAKE}}
+            """);
+        var runner = Content.Get<Template>("RUNNER")!.Create<GameBehaviourTree>();
+        runner.Init();
+        GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Content.Get<GameBehaviourEventSO>("DEAD")));
+        Assert.Equal("d", string.Concat(Said));
+        runner.Object.SetActive(false);
+        GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Content.Get<GameBehaviourEventSO>("DEAD")));
+        Assert.Equal("d", string.Concat(Said));
+        Assert.Equal("GameBehaviuor_(FLOW)", runner.Object.Name);
+    }
+}
