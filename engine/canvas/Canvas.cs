@@ -47,6 +47,9 @@ public sealed class Canvas : SceneComponent
         return new Vector2(point.X, point.Y);
     }
 
+    /// <summary>Whether a part of any canvas lies under the pointer, so that the world behind it isn't meant.</summary>
+    public static bool IsUnderPointer => PointerRoute.IsOverInterface;
+
     protected override void OnEnable()
     {
         Canvases.Add(this);
