@@ -24,7 +24,9 @@ public sealed class Canvas : SceneComponent
     public Canvas Root => IsRoot ? this : Object.Parent!.GetAbove<Canvas>()!.Root;
 
     /// <summary>Pixels of the picture for one interface unit.</summary>
-    public float ScaleFactor => Math.Max(0.01f, Math.Min(Window.Size.X / Reference.X, Window.Size.Y / Reference.Y));
+    public float ScaleFactor => Scale;
+
+    internal static float Scale => Math.Max(0.01f, Math.Min(Window.Size.X / Reference.X, Window.Size.Y / Reference.Y));
 
     /// <summary>The order it is drawn in: its own, or that of the canvas it lies in.</summary>
     internal int ShownOrder => IsLayer ? _sortingOrder : Object.Parent!.GetAbove<Canvas>()!.ShownOrder;

@@ -13,7 +13,7 @@ static class Canvases
     public static List<Canvas> Layers => _layers;
 
     /// <summary>The topmost canvas that asks for the keys and can be seen.</summary>
-    public static Canvas? Window
+    public static Canvas? TopWindow
     {
         get
         {
@@ -38,7 +38,7 @@ static class Canvases
 
     public static void Draw()
     {
-        Draw2D.Begin(ENGINE.Window.Size);
+        Draw2D.Begin(Window.Size);
         Picture.Draw();
         Focus.Draw();
         Draw2D.End();

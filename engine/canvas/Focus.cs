@@ -3,12 +3,6 @@ using ENGINE.INPUT;
 
 namespace ENGINE.CANVAS;
 
-/// <summary>Hears that the player wants to leave: Escape, or the gamepad's right button.</summary>
-public interface ICancel
-{
-    void OnCancel();
-}
-
 /// <summary>
 /// The part that the keys mean. Tab walks through what is on the screen, arrows go to the nearest part that way,
 /// Enter and Space use it, Escape is told to the parts above until one takes it. While keys lead, they belong to
@@ -17,7 +11,6 @@ public interface ICancel
 public static class Focus
 {
     static readonly object _reader = new();
-    static readonly List<Control> _reachable = [];
 
     static Link<Control> _current;
     static Canvas? _window;
@@ -93,7 +86,7 @@ public static class Focus
     /// <summary>A window that opened while keys lead takes the focus; when it closes, the one below gets it back.</summary>
     static void FollowWindows()
     {
-        var top = Canvases.Window;
+        var top = Canvases.TopWindow;
         if (top == _window)
             return;
         _window = top;
@@ -134,7 +127,7 @@ public static class Focus
         if (Current is { } control && Tell(control.Object))
             return;
         for (var i = Picture.Parts.Count - 1; i >= 0; i--)
-            if (Picture.Parts[i].Part is { IsActive: true } part && Tell(part))
+            if (Picture.Parts[i] is { Alpha: > 0, Part: { IsActive: true } part } && Tell(part))
                 return;
 
         static bool Tell(SceneObject part)
@@ -148,13 +141,9 @@ public static class Focus
 
     static void Walk(int step)
     {
-        FindReachable();
         KeysLead = true;
-        if (_reachable.Count == 0)
-            return;
-        var at = (Current ?? _window?.LastFocus.Value) is { } from ? _reachable.IndexOf(from) : -1;
-        var next = at < 0 ? step > 0 ? 0 : _reachable.Count - 1 : (at + step + _reachable.Count) % _reachable.Count;
-        Take(_reachable[next]);
+        if (Reach.Next(_window, Current ?? _window?.LastFocus.Value, step) is { } next)
+            Take(next);
     }
 
     static void Go(Vector2 direction)
@@ -164,22 +153,8 @@ public static class Focus
             Walk(1);
             return;
         }
-        if (from.Steer(direction))
-            return;
-        FindReachable();
-        var (start, best, nearest) = (MiddleOf(from), default(Control), float.MaxValue);
-        foreach (var control in _reachable)
-        {
-            var way = MiddleOf(control) - start;
-            var ahead = Vector2.Dot(way, direction);
-            if (control == from || ahead <= 1)
-                continue;
-            var distance = ahead + 3 * MathF.Abs(Vector2.Dot(way, new Vector2(direction.Y, -direction.X)));
-            if (distance < nearest)
-                (best, nearest) = (control, distance);
-        }
-        if (best is not null)
-            Take(best);
+        if (!from.Steer(direction) && Reach.Nearest(_window, from, direction) is { } next)
+            Take(next);
     }
 
     static void Take(Control control)
@@ -188,25 +163,6 @@ public static class Focus
         if (_window is not null)
             _window.LastFocus = control;
         control.Object.Parent?.GetAbove<ScrollArea>()?.Reveal(control.Object);
-    }
-
-    /// <summary>What can be used now, in reading order: of the topmost window, or of the whole screen where there is none.</summary>
-    static void FindReachable()
-    {
-        _reachable.Clear();
-        if (_window is not null)
-            _window.Object.GetAllBelow(_reachable);
-        else
-            foreach (var canvas in Canvases.Live)
-                if (canvas.IsRoot)
-                    canvas.Object.GetAllBelow(_reachable);
-        _reachable.RemoveAll(static control => !control.TakesFocus);
-    }
-
-    static Vector2 MiddleOf(Control control)
-    {
-        var middle = Vector3.Transform(new Vector3(control.Object.Rect.Middle, 0), control.Object.World);
-        return new Vector2(middle.X, middle.Y);
     }
 
     static Vector2 Arrow()

@@ -2,35 +2,6 @@ using ENGINE.DRAWING;
 
 namespace ENGINE.CANVAS;
 
-/// <summary>A part as it stands in the picture of this frame.</summary>
-readonly record struct Shown(SceneObject Part, Matrix3x2 ToScreen, Area Clip, float Alpha, float Light, bool BlocksPointer)
-{
-    public Rect Rect => Part.Rect;
-    public Area Area => Area.Of(Rect.Corner, Rect.Laid, ToScreen);
-
-    public bool IsUnder(Vector2 screenPoint) =>
-        Clip.Contains(screenPoint) && Matrix3x2.Invert(ToScreen, out var toPart) && Rect.Contains(Vector2.Transform(screenPoint, toPart));
-}
-
-/// <summary>An upright rectangle of the picture, in pixels from the lower left.</summary>
-readonly record struct Area(Vector2 Min, Vector2 Max)
-{
-    public bool IsEmpty => Max.X <= Min.X || Max.Y <= Min.Y;
-    public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X < Max.X && point.Y < Max.Y;
-    public Area Cut(Area other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
-
-    public static Area Of(Vector2 corner, Vector2 size, in Matrix3x2 toScreen)
-    {
-        var a = Vector2.Transform(corner, toScreen);
-        var b = Vector2.Transform(corner + size, toScreen);
-        if (toScreen is { M12: 0, M21: 0 })
-            return new Area(Vector2.Min(a, b), Vector2.Max(a, b));
-        var c = Vector2.Transform(corner + new Vector2(size.X, 0), toScreen);
-        var d = Vector2.Transform(corner + new Vector2(0, size.Y), toScreen);
-        return new Area(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-    }
-}
-
 /// <summary>
 /// What the player sees of the interface, lowest first. The pointer and the keys of the next frame work on
 /// exactly this, so that a click means what was on the screen.
@@ -70,18 +41,19 @@ static class Picture
         }
     }
 
-    readonly record struct Surroundings(Area Clip, float Alpha, bool Blocks);
+    /// <summary>What a part takes over from those above it.</summary>
+    readonly record struct Surroundings(Area Clip, float Alpha, bool Blocks, float Light = 0);
 
     static void Visit(SceneObject part, in Matrix3x2 parentToScreen, Surroundings around)
     {
-        var (clip, alpha, blocks) = around;
+        var (clip, alpha, blocks, light) = around;
         var rect = part.Rect;
         var toScreen = Local(part) * parentToScreen;
         var area = Area.Of(rect.Corner, rect.Laid, toScreen);
         var isOutside = area.Cut(clip).IsEmpty;
         if (isOutside && rect.IsArranged)
             return;
-        var (light, isSeen, clips) = (0f, false, false);
+        var (isSeen, clips) = (false, false);
         foreach (var component in part.ComponentList)
         {
             if (!component.IsLive)
@@ -115,7 +87,7 @@ static class Picture
             return;
         if (isSeen && !isOutside)
             _shown.Add(new Shown(part, toScreen, clip, alpha, light, blocks));
-        around = new Surroundings(clips ? clip.Cut(area) : clip, alpha, blocks);
+        around = new Surroundings(clips ? clip.Cut(area) : clip, alpha, blocks, part.Get<Image>() is null ? light : 0);
         var seen = part.ChildList.Count >= LongList ? Seen(around.Clip, toScreen) : null;
         foreach (var child in part.ChildList)
             if (child.ActiveSelf && !IsOut(child, seen) && child.Get<Canvas>() is not { IsLive: true, IsLayer: true })

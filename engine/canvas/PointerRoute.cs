@@ -88,12 +88,14 @@ static class PointerRoute
         if (!_hasMoved)
         {
             var way = _event.Position - _event.PressPosition;
-            if (way.Length() < DragThreshold * Math.Min(Window.Size.X / Canvas.Reference.X, Window.Size.Y / Canvas.Reference.Y))
+            if (way.Length() < DragThreshold * Canvas.Scale)
                 return;
             _hasMoved = true;
             if (_dragged.Value is null)
                 return;
             _event.Dragged = _dragged;
+            if (_pressed.Value != _dragged.Value)
+                LetGo();
             _draggedAbove = Begin(_dragged) ? Above<IDragBegin>(_dragged.Value?.Parent) : null;
             Begin(_draggedAbove);
         }
@@ -114,10 +116,11 @@ static class PointerRoute
     static void Release()
     {
         _isHeld = false;
-        Tell<IPointerRelease>(_pressed, static (part, pointer) => part.OnPointerRelease(pointer));
+        LetGo();
         if (_event.Dragged is null)
         {
-            if (_clicked.Value is { } clicked && Above<IPointerClick>(Top) == clicked)
+            var isCancelled = Input.FirstTouch is { Phase: TouchPhase.CANCELLED };
+            if (!isCancelled && _clicked.Value is { } clicked && Above<IPointerClick>(Top) == clicked)
                 Tell<IPointerClick>(clicked, static (part, pointer) => part.OnPointerClick(pointer));
             return;
         }
@@ -125,6 +128,13 @@ static class PointerRoute
         Tell<IDragEnd>(_dragged, static (part, pointer) => part.OnDragEnd(pointer));
         Tell<IDragEnd>(_draggedAbove, static (part, pointer) => part.OnDragEnd(pointer));
         _event.Dragged = null;
+    }
+
+    /// <summary>Once for each press: when the button comes up, or when something else begins to move with the pointer.</summary>
+    static void LetGo()
+    {
+        Tell<IPointerRelease>(_pressed, static (part, pointer) => part.OnPointerRelease(pointer));
+        _pressed = default;
     }
 
     static SceneObject? Above<T>(SceneObject? part) where T : class

@@ -26,7 +26,7 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     }
 
     /// <summary>How much of the content fits into view, 0 to 1 on each axis.</summary>
-    internal Vector2 Window
+    internal Vector2 InView
     {
         get
         {

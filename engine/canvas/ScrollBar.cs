@@ -11,10 +11,10 @@ public sealed class ScrollBar : Graphic, IPointerPress, IDragBegin, IDrag
 
     internal override void Draw(in Shown shown)
     {
-        if (area is null || panel is null || area.Window[Axis] is not (> 0 and < 1))
+        if (area is null || panel is null || area.InView[Axis] is not (> 0 and < 1))
             return;
         var (corner, size) = (shown.Rect.Corner, shown.Rect.Laid);
-        var length = Math.Max(32, size[Axis] * area.Window[Axis]);
+        var length = Math.Max(32, size[Axis] * area.InView[Axis]);
         var room = size[Axis] - length;
         corner[Axis] += room * (horizontal ? area.Value.X : 1 - area.Value.Y);
         size[Axis] = length;
@@ -31,7 +31,7 @@ public sealed class ScrollBar : Graphic, IPointerPress, IDragBegin, IDrag
             return;
         var (corner, size) = (Object.Rect.Corner, Object.Rect.Laid);
         var share = (point[Axis] - corner[Axis]) / Math.Max(1, size[Axis]);
-        var half = area.Window[Axis] / 2;
+        var half = area.InView[Axis] / 2;
         var value = area.Value;
         value[Axis] = Math.Clamp(((horizontal ? share : 1 - share) - half) / Math.Max(0.001f, 1 - 2 * half), 0, 1);
         area.Value = value;

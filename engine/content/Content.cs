@@ -59,7 +59,7 @@ public static class Content
 
     /// <summary>The asset of a name, the first if several classes have one.</summary>
     public static T? Get<T>(string name) where T : class =>
-        (Filler.IsReading ? Filler.FindFor(typeof(T), name) : Array.Find(_all, asset => asset is T && asset.Name == name)) as T;
+        Loading.Current is { } loading ? loading.Get<T>(name) : Array.Find(_all, asset => asset is T && asset.Name == name) as T;
 
     /// <summary>The asset at a path: its file's, then its name.</summary>
     public static T? At<T>(string path) where T : class => _byPath[path].OfType<T>().FirstOrDefault();

@@ -5,6 +5,15 @@ namespace ENGINE.CONTENT;
 /// <summary>One reading of a content folder: all things are created first, then filled, then checked.</summary>
 sealed class Loading
 {
+    /// <summary>What this thread is at work for: values and checks find assets in it that nobody else sees yet.</summary>
+    [ThreadStatic] public static Loading? Current;
+
+    /// <summary>What a value that reads itself has looked for in vain.</summary>
+    [ThreadStatic] public static string? Missing;
+
+    /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
+    static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
+
     readonly List<Thing> _things = [];
     readonly Dictionary<string, List<Thing>> _byName = [];
     readonly ConcurrentDictionary<object, Entry> _checks = new(ReferenceEqualityComparer.Instance);
@@ -25,10 +34,11 @@ sealed class Loading
             Problems.Add(folder, 0, "there is no such folder");
             return;
         }
+        Problems.Folder = folder;
         var files = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories);
         var paths = files.Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToArray();
         var written = new List<Entry>[paths.Length];
-        Parallel.For(0, paths.Length, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(folder, paths[i])), Problems).Read());
+        Parallel.For(0, paths.Length, _readers, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(folder, paths[i])), Problems).Read());
         foreach (var entry in written.SelectMany(file => file))
             Create(entry);
 
@@ -48,7 +58,8 @@ sealed class Loading
     /// <summary>Makes an object of a class of the content, with the class's own defaults.</summary>
     public object Make(Type type, Entry place)
     {
-        UsedClasses.TryAdd(type, true);
+        if (!UsedClasses.ContainsKey(type))
+            UsedClasses.TryAdd(type, true);
         var made = Maker.New(type);
         if (made is IChecked)
             _checks[made] = place;
@@ -112,6 +123,14 @@ sealed class Loading
         return $"there is no {wanted.Name} {name}{Closest.Hint(name, _things.Where(thing => !thing.IsPattern && wanted.IsAssignableFrom(thing.Type)).Select(thing => thing.Name))}";
     }
 
+    /// <summary>The same for a class that looks for it by itself.</summary>
+    public T? Get<T>(string name) where T : class
+    {
+        var problem = Find(typeof(T), name, out var found);
+        Missing ??= problem;
+        return found as T;
+    }
+
     public string? FindLayer(string name, out int number) =>
         (number = Layers.IndexOf(name)) >= 0 ? null : $"there is no layer {name}{Closest.Choice(name, Layers)}";
 
@@ -122,6 +141,7 @@ sealed class Loading
     /// <summary>A class that fails over its content must not hide what is wrong elsewhere.</summary>
     void Guarded(Entry place, Action work)
     {
+        Current = this;
         try
         {
             work();
@@ -129,6 +149,10 @@ sealed class Loading
         catch (Exception failure)
         {
             Problems.Add(place, (failure.InnerException ?? failure).ToString());
+        }
+        finally
+        {
+            Current = null;
         }
     }
 

@@ -66,4 +66,7 @@ public interface IWritten<TSelf> where TSelf : class, IWritten<TSelf>
 {
     /// <summary>None when the text doesn't fit.</summary>
     static abstract TSelf? Read(string text);
+
+    /// <summary>What would have fitted, for whoever wrote something else.</summary>
+    static virtual string Wanted => $"how {typeof(TSelf).Name} is written";
 }

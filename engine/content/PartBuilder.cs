@@ -97,8 +97,7 @@ sealed class PartBuilder(Loading loading, Thing thing)
     /// <summary>Takes over a part that is written before this one in the same place.</summary>
     void CopySibling(SceneObject part, string from, Entry lines, Entry line)
     {
-        var source = lines.Items.TakeWhile(other => other != line).FirstOrDefault(other => Head.Read(other.Key).Class == from);
-        if (source is null)
+        if (lines.PartBefore(line, from) is not { } source)
         {
             loading.Problems.Add(line, $"there is no part {from} before this one");
             return;

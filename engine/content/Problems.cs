@@ -14,11 +14,14 @@ public sealed class Problems
 
     internal Problems() => _all = [];
 
-    Problems(HashSet<Problem> all, Entry place)
+    Problems(HashSet<Problem> all, Entry place, string folder)
     {
-        _all = all;
-        _place = place;
+        (_all, _place) = (all, place);
+        Folder = folder;
     }
+
+    /// <summary>Where the content is being read from.</summary>
+    public string Folder { get; internal set; } = "";
 
     public void Add(string text) => Add(_place!.File, _place.Line, text);
 
@@ -30,7 +33,7 @@ public sealed class Problems
             _all.Add(new Problem(file, line, text));
     }
 
-    internal Problems At(Entry place) => new(_all, place);
+    internal Problems At(Entry place) => new(_all, place, Folder);
 
     internal List<Problem> Sorted() => [.. _all.OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).ThenBy(p => p.Text, StringComparer.Ordinal)];
 }

@@ -6,11 +6,17 @@ public interface ILinked
     int Use { get; }
 }
 
+/// <summary>A link whose class of target isn't known.</summary>
+public interface ILink
+{
+    object? Target { get; }
+}
+
 /// <summary>
 /// A reference kept beyond the call. It reads as none from the moment its target is destroyed
 /// or goes back to its pool.
 /// </summary>
-public readonly struct Link<T> : IEquatable<Link<T>> where T : class
+public readonly struct Link<T> : ILink, IEquatable<Link<T>> where T : class
 {
     readonly T? _target;
     readonly int _use;
@@ -22,6 +28,8 @@ public readonly struct Link<T> : IEquatable<Link<T>> where T : class
     }
 
     public T? Value => _target is not ILinked linked || (_use >= 0 && linked.Use == _use) ? _target : null;
+
+    object? ILink.Target => Value;
 
     public static implicit operator Link<T>(T? target) => new(target);
     public static implicit operator T?(Link<T> link) => link.Value;

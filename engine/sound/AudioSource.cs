@@ -56,18 +56,21 @@ public sealed class AudioSource : SceneComponent
     public void Play()
     {
         Mixer.Stop(this, alsoOnce: false);
-        if (_clip is not null && IsLive)
+        if (_clip is not null && CanSound)
             Mixer.Begin(this, _clip, _loop, isOnce: false);
     }
 
     /// <summary>Plays a sound over all that sounds already.</summary>
     public void PlayOnce(Sound? sound)
     {
-        if (sound is not null && IsLive)
+        if (sound is not null && CanSound)
             Mixer.Begin(this, sound, loops: false, isOnce: true);
     }
 
     public void Stop() => Mixer.Stop(this, alsoOnce: true);
+
+    /// <summary>Others may play it while the scene is still being created, before it is switched on itself.</summary>
+    bool CanSound => Enabled && !IsGone && Object.IsActive;
 
     protected override void OnEnable()
     {
@@ -76,6 +79,7 @@ public sealed class AudioSource : SceneComponent
     }
 
     protected override void OnDisable() => Stop();
+    protected override void OnDestroy() => Stop();
 
     /// <summary>Tells one of its sounds how it is to be heard now.</summary>
     internal void Direct(Voice voice, float seconds)

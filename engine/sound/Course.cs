@@ -10,6 +10,8 @@ public sealed class Course : IWritten<Course>
 
     public static implicit operator Course(float value) => new() { _points = new Curve((0, value)) };
 
+    public static string Wanted => "a number, or a course like {0: 1, 0.5: 0}";
+
     public static Course? Read(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : null;
 
     public float At(float seconds) => _points.Evaluate(seconds);

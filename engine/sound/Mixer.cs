@@ -30,10 +30,10 @@ public static class Mixer
     static readonly Dictionary<string, float> _volumes = [];
     static readonly float[] _gains = new float[2];
     static readonly Comparison<Voice> _byImportance = static (a, b) =>
-        a.Source.Priority != b.Source.Priority ? a.Source.Priority.CompareTo(b.Source.Priority) : b.Ears.LengthSquared().CompareTo(a.Ears.LengthSquared());
+        (a.Source.Priority, -a.Ears.LengthSquared(), a.Number).CompareTo((b.Source.Priority, -b.Ears.LengthSquared(), b.Number));
 
     static Room _room = new(1.4f);
-    static int _roomRings;
+    static int _roomRings, _begun;
 
     static Mixer()
     {
@@ -79,8 +79,8 @@ public static class Mixer
     {
         var frames = MemoryMarshal.Cast<float, Vector2>(samples);
         frames.Clear();
-        lock (_gate)
-            for (; frames.Length > 0; frames = frames[Math.Min(Block, frames.Length)..])
+        for (; frames.Length > 0; frames = frames[Math.Min(Block, frames.Length)..])
+            lock (_gate)
                 MixBlock(frames[..Math.Min(Block, frames.Length)]);
     }
 
@@ -91,7 +91,7 @@ public static class Mixer
         lock (_gate)
         {
             var voice = _idle.Count > 0 ? _idle.Pop() : new Voice();
-            voice.Begin(source, sound, loops, isOnce);
+            voice.Begin(source, sound, loops, isOnce, ++_begun);
             source.Direct(voice, 0);
             _voices.Add(voice);
         }

@@ -39,6 +39,8 @@ public sealed class Sound : Asset, IChecked
     {
         if (layers.Count == 0 == (file.Length == 0))
             problems.Add($"{Name} wants either layers or a file");
+        if (file.Length > 0 && !File.Exists(System.IO.Path.Combine(problems.Folder, file)))
+            problems.Add($"there is no file {file} in the content");
         if (tempo <= 0)
             problems.Add("tempo is the number of beats in a minute: it must be above 0");
         if (length <= 0 && layers.Exists(layer => layer.every.Max > 0) && !layers.Exists(layer => layer.notes.Count > 0))

@@ -7,8 +7,8 @@ abstract class Tone
     {
         Wave.NOISE => new Noise(strike.Seed),
         Wave.STRING => new Struck(strike, [(1, 1, 1), (2, 0.55f, 1.3f), (3, 0.3f, 1.8f), (4.01f, 0.16f, 2.4f), (5.02f, 0.1f, 3.2f), (6.04f, 0.05f, 4.5f), (7.06f, 0.03f, 6)]),
-        Wave.WOOD => new Struck(strike, [(1, 1, 1), (2.57f, 0.45f, 2.2f), (3.93f, 0.25f, 3.5f), (6.2f, 0.14f, 6), (9.1f, 0.08f, 9)]),
-        Wave.BELL => new Struck(strike, [(1, 1, 1), (2.01f, 0.35f, 1.2f), (2.76f, 0.35f, 1.7f), (5.4f, 0.18f, 3), (8.93f, 0.07f, 5)]),
+        Wave.WOOD => new Struck(strike, [(1, 1, 1), (2.57f, 0.35f, 4.5f), (3.98f, 0.25f, 3.5f), (6.2f, 0.12f, 8), (9.8f, 0.08f, 10)]),
+        Wave.BELL => new Struck(strike, [(1, 1, 1), (2.01f, 0.35f, 1.2f), (2.76f, 0.22f, 2.4f), (5.4f, 0.18f, 3), (8.93f, 0.07f, 5)]),
         _ => new Oscillator(strike.Layer.wave, strike.Seed),
     };
 

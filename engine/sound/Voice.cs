@@ -13,6 +13,9 @@ sealed class Voice
 
     public AudioSource Source { get; private set; } = null!;
 
+    /// <summary>Counts all sounds in the order of their beginning.</summary>
+    public int Number { get; private set; }
+
     /// <summary>A sound played once keeps the volume and pitch of its beginning.</summary>
     public bool IsOnce { get; private set; }
     public float Volume, Pitch;
@@ -27,9 +30,9 @@ sealed class Voice
     public bool IsOver => _isOver;
     public bool IsPlaying => !_isOver && !IsStopping;
 
-    public void Begin(AudioSource source, Sound sound, bool loops, bool isOnce)
+    public void Begin(AudioSource source, Sound sound, bool loops, bool isOnce, int number)
     {
-        (Source, _recording, _loops, _isRound, IsOnce) = (source, Recording.Of(sound), loops, sound.loop, isOnce);
+        (Source, _recording, _loops, _isRound, IsOnce, Number) = (source, Recording.Of(sound), loops, sound.loop, isOnce, number);
         (Volume, Pitch) = (source.Volume, source.Pitch);
         (_at, _begun, _isOver, IsStopping, IsHeard, Motion) = (0, false, false, false, true, default);
         if (SoundDevice.IsOpen)

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.CORE.EVENTS;
 
@@ -6,6 +7,7 @@ namespace GAME.CORE.EVENTS;
 public sealed class GameEventListener : SceneComponent
 {
     /// <summary>An asset event and the answer to it.</summary>
+    [Row("gameEvent", "OnRiseEvent")]
     public sealed class GameEventData
     {
         public GameEventSO? gameEvent;

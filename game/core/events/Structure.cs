@@ -1,5 +1,6 @@
 using System.Collections;
 using ENGINE;
+using SERIALIZATION;
 
 namespace GAME.CORE;
 
@@ -10,7 +11,7 @@ namespace GAME.CORE;
 [Serializable]
 public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
 {
-    readonly Dictionary<string, object?> _dict = [];
+    [SavedBag] readonly Dictionary<string, object?> _dict = [];
 
     // Belongs to the saved form.
 #pragma warning disable CS0414
@@ -22,7 +23,13 @@ public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
     /// <summary>All keys, in a list of its own. A key added after a removal takes the freed place.</summary>
     public List<string> KeyList => [.. _dict.Keys];
 
-    public void Set(string key, object? value) => _dict[key] = value is ILinked linked ? new Link<ILinked>(linked) : value;
+    public void Set(string key, object? value)
+    {
+        if (value is not ILinked linked)
+            _dict[key] = value;
+        else if (!ReferenceEquals(Get(key), linked))
+            _dict[key] = new Link<ILinked>(linked);
+    }
 
     public object? Get(string key) => Read(_dict.GetValueOrDefault(key));
 
@@ -61,5 +68,5 @@ public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    static object? Read(object? value) => value is Link<ILinked> link ? link.Value : value;
+    static object? Read(object? value) => value is ILink link ? link.Target : value;
 }

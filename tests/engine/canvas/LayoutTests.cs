@@ -82,6 +82,24 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
+    public void A_copy_can_be_laid_over_its_original_anywhere_on_the_canvas()
+    {
+        var grid = Part(Sheet, "center", 350, 200);
+        grid.Add<Grid>();
+        Part(grid);
+        var cell = Part(grid);
+        Part(cell, "fill", name: "Icon");
+        World.Step();
+        var copy = cell.Copy(Sheet);
+        (copy.Position, copy.Rect.Size) = (cell.Position, cell.Rect.Size);
+        World.Step();
+        Assert.Equal(PlaceOf(cell), PlaceOf(copy));
+        Assert.Equal(PlaceOf(cell), PlaceOf(copy.Find("Icon")!));
+        copy.Rect.AnchoredPosition += new Vector2(30, 0);
+        Assert.Equal(Canvas.ScreenPointOf(cell) + new Vector2(30, 0), Canvas.ScreenPointOf(copy));
+    }
+
+    [Fact]
     public void A_part_without_a_size_is_as_large_as_its_text()
     {
         var button = Part(Sheet, "center");

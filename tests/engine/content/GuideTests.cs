@@ -15,7 +15,7 @@ public partial class GuideTests
         Assert.Empty(Written.Problems(string.Join("\n", examples.Where(example => !example.Contains("rootNode"))) + """
             Theme MAIN: {colors: {CARD: 292d36}}
             Clip: {BEAST_IDLE: {length: 1}, BEAST_RUN: {length: 1}}
-            Sound GATE: {file: gate.wav}
+            Sound GATE: {layers: {wave: WOOD}}
             """));
     }
 

@@ -108,7 +108,7 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF: {traits: [QUIK, QUICK]}\nTraitSO: [QUICK]", ["1: there is no TraitSO QUIK (did you mean QUICK?)"] },
         { "BeastSO WOLF: {favourite: PELT}\nRareWareSO: [PELT]\nTraitSO: [PELT]", [] },
         { "BeastSO WOLF: {worth: WARE BONES}\nWareSO: [BONE]", ["1: there is no WareSO BONES (did you mean BONE?)"] },
-        { "BeastSO WOLF: {finds: {BONE: lots}}\nWareSO: [BONE]", ["1: \"lots\" is no Amount"] },
+        { "BeastSO WOLF: {finds: {BONE: lots}}\nWareSO: [BONE]", ["1: \"lots\" is not how Amount is written"] },
         { "BeastSO WOLF: {size: 1 2}", ["1: \"1 2\" is not three numbers like \"0 1.5 3\", or one for all"] },
         { "BeastSO WOLF: {color: d04a2}", ["1: d04a2 is no colour: write d04a2e, with alpha d04a2e80, or a name from the theme"] },
         { "BeastSO WOLF: {walks: SNOW}\nLayer: [GRASS]", ["1: there is no layer SNOW (there is GRASS)"] },

@@ -51,6 +51,21 @@ public class AudioSourceTests : SoundTest
         Assert.True(source.IsPlaying);
     }
 
+    sealed class Singer : SceneComponent
+    {
+        protected override void OnCreate() => Object.Get<AudioSource>()!.Play();
+    }
+
+    [Fact]
+    public void Others_may_play_it_while_the_scene_is_being_created()
+    {
+        var part = new SceneObject("source");
+        part.Attach(new Singer());
+        part.Attach(new AudioSource { Clip = Tone(1) });
+        part.Enter(null);
+        Assert.True(part.Get<AudioSource>()!.IsPlaying);
+    }
+
     [Fact]
     public void A_sound_played_once_keeps_the_volume_it_began_with()
     {

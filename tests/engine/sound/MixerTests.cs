@@ -34,6 +34,20 @@ public class MixerTests : SoundTest
     }
 
     [Fact]
+    public void In_a_crowd_the_important_is_heard()
+    {
+        var tone = Tone(1);
+        for (var i = 0; i < 100; i++)
+        {
+            var source = Source();
+            (source.Volume, source.Priority) = (i == 70 ? 0.5f : 0.001f, i == 70 ? 0 : 128);
+            source.PlayOnce(tone);
+        }
+        Listen(tone);
+        Assert.Equal(0.25f + 47 * 0.0005f, Listen(tone).Left, 0.005f);
+    }
+
+    [Fact]
     public void A_placed_sound_comes_from_its_side_and_fades_with_distance()
     {
         var tone = Tone(9, loop: true);

@@ -32,6 +32,37 @@ public class RecipeTests : SoundTest
         Assert.InRange(Loudness(left.Length - 4800) / Loudness(left.Length / 2), 0.6f, 1.6f);
     }
 
+    [Fact]
+    public void A_file_is_brought_to_the_mixers_rate()
+    {
+        var path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.wav");
+        using (var file = new BinaryWriter(File.Create(path)))
+            WriteSecond(file, rate: 22050);
+        var sound = new Sound { Name = "FILE", file = path };
+        Assert.Equal(1, sound.Length, 0.01f);
+        Assert.Equal(8000, Recording.Of(sound).Samples.Max(), 100f);
+        File.Delete(path);
+    }
+
+    /// <summary>One second of one channel, 16 bits a sample.</summary>
+    static void WriteSecond(BinaryWriter file, int rate)
+    {
+        file.Write("RIFF"u8);
+        file.Write(36 + rate * 2);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)1);
+        file.Write(rate);
+        file.Write(rate * 2);
+        file.Write((short)2);
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(rate * 2);
+        for (var i = 0; i < rate; i++)
+            file.Write((short)(8000 * MathF.Sin(i * 0.1f)));
+    }
+
     [Theory]
     [InlineData("A4", 440)]
     [InlineData("C4", 261.63f)]

@@ -47,7 +47,7 @@ public class StructureTests : WorldTest
     {
         var (destroyed, pooled) = (SceneObject.Create("destroyed"), SceneObject.Create("pooled"));
         _bag.Set("DESTROYED", destroyed);
-        _bag.Set("POOLED", pooled);
+        _bag.Set("POOLED", new Link<SceneObject>(pooled));
         Assert.Same(pooled, _bag.Get<SceneObject>("POOLED"));
         destroyed.Destroy();
         pooled.EndUse();

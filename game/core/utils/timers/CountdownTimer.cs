@@ -61,16 +61,14 @@ public sealed class Timer : CountdownTimer
     public override void Start()
     {
         base.Start();
-        if (!_globalUpdate)
-            return;
-        CommonAnimation.Init();
-        JoinFrames();
+        if (_globalUpdate)
+            CommonAnimation.Add(this);
     }
 
     public override void Stop()
     {
         base.Stop();
-        LeaveFrames();
+        CommonAnimation.Remove(this);
     }
 }
 

@@ -21,13 +21,4 @@ public abstract class TimerBase
     public void SetCallback(Action? callbackAction) => _callbackAction = callbackAction;
 
     protected void Call() => _callbackAction?.Invoke();
-
-    /// <summary>Has the timer ticked every frame, once.</summary>
-    protected void JoinFrames()
-    {
-        LeaveFrames();
-        CommonAnimation.OnUpdate += Tick;
-    }
-
-    protected void LeaveFrames() => CommonAnimation.OnUpdate -= Tick;
 }

@@ -1,0 +1,61 @@
+using System.Reflection;
+
+namespace SERIALIZATION;
+
+/// <summary>
+/// The classes that one read may make. Numbers, texts, dates, arrays, lists, maps and sets of them need no
+/// mention. Working a set out takes a while, so keep it.
+/// </summary>
+public sealed class AdmittedTypes
+{
+    readonly Dictionary<string, Type> _byName = [];
+
+    AdmittedTypes() { }
+
+    /// <summary>The given classes and all that their saved fields can hold, and so on.</summary>
+    public static AdmittedTypes ReachableFrom(params Type[] roots)
+    {
+        var admitted = new AdmittedTypes();
+        var program = roots.SelectMany(Parts).Select(type => type.Assembly).Distinct().SelectMany(SavedClasses.Of).ToArray();
+        var open = new Stack<Type>(roots);
+        var seen = new HashSet<Type>();
+        while (open.TryPop(out var type))
+            if (seen.Add(type))
+                foreach (var next in admitted.Admit(type, program))
+                    open.Push(next);
+        return admitted;
+    }
+
+    /// <summary>Every saved class of a namespace and of those below it.</summary>
+    public static AdmittedTypes In(Assembly program, string @namespace)
+    {
+        var admitted = new AdmittedTypes();
+        foreach (var type in SavedClasses.Of(program))
+            if (type.Namespace == @namespace || type.Namespace?.StartsWith(@namespace + ".", StringComparison.Ordinal) == true)
+                admitted._byName[type.FullName!] = type;
+        return admitted;
+    }
+
+    internal Type? Find(string? name) => name is null ? null : _byName.GetValueOrDefault(name);
+
+    /// <summary>Admits a type and gives those that it leads to.</summary>
+    IEnumerable<Type> Admit(Type type, Type[] program)
+    {
+        if (type.HasElementType)
+            return [type.GetElementType()!];
+        if (type.IsGenericParameter || type == typeof(string) || type == typeof(Type) || type.IsAssignableTo(typeof(Delegate)) || Primitives.KindOf(type) != PrimitiveKind.NONE)
+            return [];
+        var arguments = type.GetGenericArguments();
+        if (!SavedClasses.IsSaved(type) && !type.IsAbstract && type != typeof(object))
+            return arguments;
+        var definition = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
+        if (SavedClasses.IsSaved(type))
+            _byName[definition.FullName!] = definition;
+        var derived = type.IsSealed ? [] : program.Where(other => other != definition && other.IsAssignableTo(type));
+        return [.. arguments, .. derived, .. SavedFields.Of(type).Select(field => field.FieldType)];
+    }
+
+    /// <summary>A type, and those that it is made of.</summary>
+    static IEnumerable<Type> Parts(Type type) =>
+        type.HasElementType ? Parts(type.GetElementType()!) : [type, .. type.GetGenericArguments().SelectMany(Parts)];
+}

@@ -1,0 +1,83 @@
+using System.Collections.Concurrent;
+using System.Runtime.Serialization;
+
+namespace SERIALIZATION;
+
+/// <summary>
+/// How each class stands in a stream. Keep one for the whole run: it remembers what it worked out, and may be
+/// used from several threads.
+/// </summary>
+public sealed class Forms
+{
+    readonly ConcurrentDictionary<Type, ObjectForm> _objects = new();
+    readonly ConcurrentDictionary<Type, ValueForm> _values = new();
+    readonly Dictionary<string, Type> _surrogated = [];
+
+    /// <summary>Gives a type the form of another. Comes before the first use.</summary>
+    public Forms Add<T, TForm>(ISurrogate<T, TForm> surrogate) where T : struct where TForm : struct
+    {
+        _values[typeof(T)] = new SurrogateForm<T, TForm>(this, surrogate);
+        _surrogated[typeof(T).FullName!] = typeof(T);
+        return this;
+    }
+
+    internal Type? Surrogated(string name) => _surrogated.GetValueOrDefault(name);
+
+    internal ObjectForm ObjectOf(Type type) => _objects.TryGetValue(type, out var form) ? form : _objects.GetOrAdd(type, MakeObjectForm);
+    internal ValueForm ValueOf(Type type) => _values.TryGetValue(type, out var form) ? form : _values.GetOrAdd(type, MakeValueForm);
+
+    internal ValueForm BagOf(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)
+        ? Make<ValueForm>(typeof(BagForm<,>), type.GetGenericArguments(), this)
+        : throw new SerializationException($"A bag must be a map, which {type} is not.");
+
+    ObjectForm MakeObjectForm(Type type)
+    {
+        if (type.IsAssignableTo(typeof(Type)))
+            return new TypeForm();
+        if (type.IsSZArray)
+            return Make<ObjectForm>(typeof(ArrayForm<>), [type.GetElementType()!], this);
+        var definition = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
+        if (definition == typeof(List<>))
+            return Make<ObjectForm>(typeof(ListForm<>), type.GetGenericArguments(), this);
+        if (definition == typeof(HashSet<>))
+            return Make<ObjectForm>(typeof(SetForm<>), type.GetGenericArguments(), this);
+        if (definition == typeof(Dictionary<,>))
+            return Make<ObjectForm>(typeof(MapForm<,>), type.GetGenericArguments(), this, false);
+        if (!SavedClasses.IsSaved(type) && !_surrogated.ContainsValue(type))
+            throw new SerializationException($"{type} is not a class that is saved.");
+        return type.IsValueType
+            ? Make<ObjectForm>(typeof(BoxForm<>), [type], ValueOf(type))
+            : Make<ObjectForm>(typeof(ClassForm<>), [type], this);
+    }
+
+    ValueForm MakeValueForm(Type type)
+    {
+        if (type == typeof(string))
+            return new TextForm();
+        if (Primitives.KindOf(type) != PrimitiveKind.NONE)
+            return Make<ValueForm>(typeof(PrimitiveForm<>), [type]);
+        if (type.IsEnum)
+            return Make<ValueForm>(typeof(EnumForm<,>), [type, type.GetEnumUnderlyingType()]);
+        if (Nullable.GetUnderlyingType(type) is { } value)
+            return Make<ValueForm>(typeof(NullableForm<>), [value], ValueOf(value));
+        if (type.IsAssignableTo(typeof(Delegate)))
+            return Make<ValueForm>(typeof(HandlerForm<>), [type], this);
+        if (!type.IsValueType)
+            return Make<ValueForm>(typeof(ReferenceForm<>), [type], this);
+        return type.IsSerializable || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(KeyValuePair<,>)
+            ? Make<ValueForm>(typeof(StructForm<>), [type], this)
+            : throw new SerializationException($"{type} is not marked [Serializable].");
+    }
+
+    static T Make<T>(Type definition, Type[] arguments, params object[] with)
+    {
+        try
+        {
+            return (T)Activator.CreateInstance(definition.MakeGenericType(arguments), with)!;
+        }
+        catch (System.Reflection.TargetInvocationException failure) when (failure.InnerException is SerializationException inner)
+        {
+            throw new SerializationException(inner.Message, inner);
+        }
+    }
+}

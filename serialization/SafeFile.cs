@@ -1,0 +1,52 @@
+using System.Runtime.InteropServices;
+
+namespace SERIALIZATION;
+
+/// <summary>Files that hold either their old or their new content whole, whenever the program or the power ends.</summary>
+public static partial class SafeFile
+{
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        var fresh = path + ".new";
+        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(fresh, path, overwrite: true);
+        FlushFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
+    }
+
+    /// <summary>Keeps a copy of a damaged file beside it, under a name that nothing writes to again.</summary>
+    public static string KeepDamaged(string path)
+    {
+        var number = 1;
+        string kept;
+        do
+            kept = $"{path}.damaged{number++}";
+        while (File.Exists(kept));
+        File.Copy(path, kept);
+        return kept;
+    }
+
+    /// <summary>A rename is safe only when the folder lies on the disk as well. Windows sees to that by itself.</summary>
+    static void FlushFolder(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var handle = Open(folder, 0);
+        if (handle < 0)
+            throw new IOException($"\"{folder}\" can't be flushed: {Marshal.GetLastPInvokeErrorMessage()}");
+        Flush(handle);
+        Close(handle);
+    }
+
+    [LibraryImport("libc", EntryPoint = "open", SetLastError = true, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int Open(string path, int flags);
+
+    [LibraryImport("libc", EntryPoint = "fsync")]
+    private static partial int Flush(int handle);
+
+    [LibraryImport("libc", EntryPoint = "close")]
+    private static partial int Close(int handle);
+}

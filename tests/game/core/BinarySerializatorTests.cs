@@ -1,0 +1,114 @@
+using ENGINE;
+using GAME.CORE;
+using GAME.CORE.RESOURCES;
+using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
+using GAME.NET;
+
+namespace TESTS.GAME.CORE;
+
+public class BinarySerializatorTests : WorldTest
+{
+    readonly string _name;
+
+    public BinarySerializatorTests()
+    {
+        Directory.CreateDirectory(App.DataFolder);
+        _name = Path.Combine(App.DataFolder, "game");
+        GameLog.Init(GameLogType.FULL);
+    }
+
+    [Fact]
+    public void A_damaged_file_is_kept_and_its_backup_takes_its_place()
+    {
+        Assert.Null(Load());
+        Assert.Empty(Directory.GetFiles(App.DataFolder));
+        Save(1);
+        Assert.Equal(1, Load());
+        Save(2);
+        File.WriteAllText(_name + ".save", "rubbish");
+
+        Assert.Equal(1, Load());
+        Assert.Contains(Errors, line => line.StartsWith("LoadFileStream: Failed to load file! "));
+        Assert.Equal("rubbish", File.ReadAllText(_name + ".save.damaged1"));
+        Assert.Equal(1, Load());
+    }
+
+    [Fact]
+    public void A_failed_save_leaves_the_earlier_file()
+    {
+        Save(1);
+
+        Assert.False(BinarySerializator.Save(_name, "save", new List<object> { new() }));
+        Assert.Contains(Errors, line => line.StartsWith("SaveFileStream: "));
+        Assert.Equal(1, Load());
+    }
+
+    [Fact]
+    public void A_game_is_the_same_after_a_restart()
+    {
+        PlayerData.LoadData();
+        PlayerData.Init();
+        PlayerData.Data.SetValue("POWER", 2.5f);
+        var statistics = new Statistics();
+        GameServices.Register(statistics, "STATISTICS");
+        Assert.True(PlayerData.SaveData());
+        var user = PlayerData.Data.UserID;
+
+        PlayerData.LoadData();
+
+        Assert.Empty(Errors);
+        Assert.Equal((user, true, 2.5f), (PlayerData.Data.UserID, PlayerData.KeyPoints.Has(0), PlayerData.Data.GetValue<float>("POWER")));
+        Assert.NotSame(statistics, GameServices.Get<Statistics>("STATISTICS"));
+        Assert.NotNull(GameServices.Get<Statistics>("STATISTICS"));
+    }
+
+    [Fact]
+    public void A_bag_is_saved_without_what_lives_in_the_scene()
+    {
+        var bag = new Structure();
+        bag.Set("BODY", new SceneObject("body"));
+        bag.Set("COUNT", 3);
+
+        Assert.Equal(["COUNT"], BinarySerializator.DeserializeData<Structure>(BinarySerializator.SerializeData(bag))!.KeyList);
+        Assert.Contains(Errors, line => line.Contains("\"BODY\""));
+    }
+
+    [Fact]
+    public void Records_of_the_server_are_found_by_their_simple_name()
+    {
+        var text = BinarySerializator.SerializeData(new SERVER.NetworkFriendProfile { ID = "ada@far.camp", Nickname = "Ada" });
+
+        var friend = BinarySerializator.DeserializeData<NetworkFriendProfile>(text, externalData: true);
+
+        Assert.Equal(("ada@far.camp", "Ada", null), (friend!.ID, friend.Nickname, friend.Data));
+        Assert.Null(BinarySerializator.DeserializeData<NetworkFriendProfile>(text));
+        Assert.Null(BinarySerializator.DeserializeData<GameMails>(text, externalData: true));
+        Assert.Null(BinarySerializator.DeserializeData<string>("no base64"));
+        Assert.Equal(3, Errors.Count(line => line.StartsWith("Deserialization error: ")));
+    }
+
+    [Fact]
+    public void Json_has_fields_first_and_fills_lists_in_place()
+    {
+        var mails = new GameMails { Items = { new GameMail { ID = "1", header = "Привет <b>", time = new DateTime(2024, 1, 2, 3, 4, 5, DateTimeKind.Utc) } } };
+
+        var text = JSONSerializator.SerializeData(mails);
+
+        Assert.StartsWith("""{"Items":[{"ID":"1","time":"2024-01-02T03:04:05Z","recievedTime":"0001-01-01T00:00:00","senderID":null,"recieverID":null,"header":"Привет <b>",""", text);
+        Assert.Equal("Привет <b>", JSONSerializator.DeserializeData<GameMails>(text)!.Items.Single().header);
+        Assert.Null(JSONSerializator.DeserializeData<GameMails>("{"));
+        Assert.StartsWith("JSON Utils: Deserialization -> ", Errors.Single());
+    }
+
+    [Theory]
+    [InlineData(2024, 2, 31, 29)]
+    [InlineData(2023, 2, 31, 28)]
+    [InlineData(2023, 1, 31, 31)]
+    public void A_short_month_ends_on_its_last_day(int year, int month, int day, int expected) =>
+        Assert.Equal(expected, new SerializeDataTime { year = year, month = month, day = day }.ToDateTime().Day);
+
+    void Save(int number) => Assert.True(BinarySerializator.Save(_name, "save", new List<int> { number }));
+
+    int? Load() => (BinarySerializator.Load(_name, "save") as List<int>)?[0];
+}

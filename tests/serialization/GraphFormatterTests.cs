@@ -1,0 +1,138 @@
+using System.Formats.Nrbf;
+using System.Runtime.Serialization;
+using SERIALIZATION;
+
+namespace TESTS.SERIALIZATION;
+
+public class GraphFormatterTests
+{
+    static readonly Forms _forms = new Forms().Add(new VectorForm());
+    static readonly AdmittedTypes _units = AdmittedTypes.ReachableFrom(typeof(Unit), typeof(Pearl));
+
+    readonly GraphFormatter _formatter = new(_forms);
+
+    [Fact]
+    public void Every_kind_of_member_comes_back()
+    {
+        var leader = new Unit(9) { Name = "Ada", Rank = Rank.CHIEF };
+        var unit = new Unit(3)
+        {
+            Name = "Ügur ☀",
+            Leader = leader,
+            Followers = { leader, leader },
+            Services = { [typeof(Unit)] = leader, [typeof(List<Unit>)] = null },
+            Tags = { "Red" },
+            Anything = new Vector3(1, 2, 3),
+            Born = new DateTime(2020, 2, 29, 1, 2, 3, DateTimeKind.Local),
+            Played = TimeSpan.FromHours(5),
+            Price = 12.50m,
+            Slot = 4,
+            Letter = 'é',
+            Alive = true,
+            Place = new Vector3(4, 5, 6),
+            Numbers = [1, -2],
+            Rows = [[leader, null], null!],
+            Ranks = [Rank.CHIEF, Rank.NONE],
+            Bag = { ["int"] = 1, ["float"] = 1.5f, ["text"] = "x", ["enum"] = Rank.CHIEF, ["vector"] = Vector3.One, ["list"] = new List<int> { 1 }, ["unit"] = leader, ["none"] = null },
+        };
+        unit.Share = new Share { Of = unit, Part = 0.5f };
+        leader.Leader = unit;
+
+        var copy = Copy(unit);
+
+        Assert.Equal((3, "Ügur ☀", 1), (copy.Level, copy.Name, copy.Loads));
+        var ada = copy.Leader!;
+        Assert.Equal((9, "Ada", Rank.CHIEF, 1), (ada.Level, ada.Name, ada.Rank, ada.Loads));
+        Assert.All([copy.Followers[0], copy.Followers[1], copy.Services[typeof(Unit)], copy.Rows![0][0], copy.Bag["unit"]], other => Assert.Same(ada, other));
+        Assert.Same(copy, ada.Leader);
+        Assert.Same(copy, copy.Share.Of);
+        Assert.Equal(0.5f, copy.Share.Part);
+        Assert.True(copy.Services.ContainsKey(typeof(List<Unit>)));
+        Assert.Contains("RED", copy.Tags);
+        Assert.Equal(unit.Anything, copy.Anything);
+        Assert.Equal((unit.Born, DateTimeKind.Local), (copy.Born, copy.Born.Kind));
+        Assert.Equal((unit.Played, unit.Price, unit.Slot, unit.Letter, unit.Alive, unit.Place), (copy.Played, copy.Price, copy.Slot, copy.Letter, copy.Alive, copy.Place));
+        Assert.Equal(unit.Numbers, copy.Numbers);
+        Assert.Equal(unit.Ranks, copy.Ranks);
+        Assert.Null(copy.Rows[1]);
+        Assert.Null(copy.Passing);
+        Assert.Equal(unit.Bag.Keys, copy.Bag.Keys);
+        Assert.Equal([1, 1.5f, "x", Rank.CHIEF, Vector3.One], copy.Bag.Values.Take(5));
+        Assert.Equal([1], (List<int>)copy.Bag["list"]!);
+    }
+
+    [Theory]
+    [InlineData("a text")]
+    [InlineData("")]
+    [InlineData(new byte[] { 1, 2, 255 })]
+    public void Texts_and_bytes_are_roots_too(object root) => Assert.Equal(root, Read(_formatter.Serialize(root)));
+
+    [Fact]
+    public void An_independent_reader_finds_names_order_and_sharing()
+    {
+        var unit = new Unit(3) { Name = "Ada", Rank = Rank.CHIEF, Followers = { null! } };
+        unit.Leader = unit;
+
+        var record = (ClassRecord)NrbfDecoder.Decode(new MemoryStream(_formatter.Serialize(unit)));
+
+        Assert.True(record.TypeNameMatches(typeof(Unit)));
+        Assert.Equal(["_level", "Rank", "Leader", "Followers", "Services", "Tags", "Anything", "Born", "Played", "Price", "Slot", "Letter",
+            "<Alive>k__BackingField", "Place", "Share", "Numbers", "Rows", "Ranks", "OnChange", "Bag", "Named+_name"], record.MemberNames);
+        Assert.Equal("Ada", record.GetString("Named+_name"));
+        Assert.Same(record, record.GetClassRecord("Leader"));
+        Assert.Equal(["x", "y", "z"], record.GetClassRecord("Place")!.MemberNames);
+        Assert.Equal(7, record.GetClassRecord("Rank")!.GetInt32("value__"));
+        Assert.True(record.GetClassRecord("Followers")!.TypeNameMatches(typeof(List<Unit>)));
+        Assert.True(record.GetClassRecord("Followers")!.GetArrayRecord("_items")!.TypeNameMatches(typeof(Unit[])));
+        var services = record.GetClassRecord("Services")!;
+        Assert.True(services.TypeNameMatches(typeof(Dictionary<Type, object>)));
+        Assert.Equal(["Version", "Comparer", "HashSize", "KeyValuePairs"], services.MemberNames);
+    }
+
+    [Fact]
+    public void A_chain_of_a_hundred_thousand_is_no_deeper_than_one()
+    {
+        var first = new Pearl();
+        for (var (last, i) = (first, 1); i < 100_000; i++)
+            last = last.Next = new Pearl { Number = i };
+
+        var length = 0;
+        for (var pearl = (Pearl?)Read(_formatter.Serialize(first)); pearl is not null; pearl = pearl.Next)
+            Assert.Equal(length++, pearl.Number);
+        Assert.Equal(100_000, length);
+    }
+
+    [Fact]
+    public void Handlers_call_the_loaded_owner_and_only_its_marked_operations()
+    {
+        var (unit, other) = (new Unit(1), new Unit(2));
+        unit.OnChange = other.Change;
+        unit.OnChange += other.Unmarked;
+        unit.OnChange += () => throw new InvalidOperationException();
+        unit.OnChange += unit.Change;
+        unit.Leader = other;
+
+        var copy = Copy(unit);
+        copy.OnChange!();
+
+        Assert.Equal((1, 1), (copy.Changes, copy.Leader!.Changes));
+    }
+
+    [Fact]
+    public void A_bag_loses_only_what_cannot_be_saved()
+    {
+        var unit = new Unit(1) { Bag = { ["bad"] = new List<object> { new NotSaved() }, ["good"] = 5, ["worse"] = new NotSaved() } };
+        var leftOut = new List<object>();
+        _formatter.LeftOut += (key, _) => leftOut.Add(key);
+
+        Assert.Equal(["good"], Copy(unit).Bag.Keys);
+        Assert.Equal(["worse", "bad"], leftOut);
+
+        unit.Anything = unit.Bag["worse"];
+        Assert.Throws<SerializationException>(() => _formatter.Serialize(unit));
+    }
+
+    object Read(byte[] stream) => _formatter.Deserialize(stream, _units);
+
+    Unit Copy(Unit unit) => (Unit)Read(_formatter.Serialize(unit));
+}
