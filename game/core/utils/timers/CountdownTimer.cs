@@ -21,7 +21,7 @@ public abstract class CountdownTimer : TimerBase
 
     public override void Init(Action? callbackAction, float maxTime, bool globalUpdate)
     {
-        SetCallback(callbackAction);
+        _callbackAction = callbackAction;
         _globalUpdate = globalUpdate;
         SetTime(maxTime);
     }
@@ -42,7 +42,7 @@ public abstract class CountdownTimer : TimerBase
         if (_isStop || (_currentTime -= Step) > 0)
             return;
         _currentTime += _maxTime;
-        Call();
+        _callbackAction?.Invoke();
     }
 }
 

@@ -23,7 +23,7 @@ public sealed class WorldTimer : TimerBase
 
     public override void Init(Action? callbackAction, float maxTime, bool globalUpdate)
     {
-        SetCallback(callbackAction);
+        _callbackAction = callbackAction;
         _globalUpdate = globalUpdate;
         SetTime(maxTime);
     }
@@ -57,6 +57,6 @@ public sealed class WorldTimer : TimerBase
     public override void Tick()
     {
         if (!_isStop && Now >= EndTime)
-            Call();
+            _callbackAction?.Invoke();
     }
 }
