@@ -16,25 +16,22 @@ public sealed class CameraTouchMove : SceneComponent
     float _speed = 50;
     float _panSpeed = 2;
 
-    [NonSerialized] Camera? _camera;
     [NonSerialized] bool _isDrag;
     [NonSerialized] Vector2 _startPosition;
 
     public void MoveToPosition(Vector3 position)
     {
-        if (_camera is not { IsGone: false })
+        if (Camera.Main is not { } camera)
             return;
-        var bounds = WorldBounds;
-        _camera.Object.Position = Vector3.Clamp(position, bounds.Min, bounds.Max) with { Z = _camera.Object.Position.Z };
+        var bounds = BoundsFor(camera);
+        camera.Object.Position = Vector3.Clamp(position, bounds.Min, bounds.Max) with { Z = camera.Object.Position.Z };
     }
 
     public void MoveByMouse() { }
 
-    protected override void OnCreate() => _camera = Camera.Main;
-
     protected override void OnUpdate()
     {
-        if (Input.FirstTouch is not { } touch || _camera is not { IsGone: false })
+        if (Input.FirstTouch is not { } touch || Camera.Main is not { } camera)
             return;
         if (touch.Phase == TouchPhase.BEGAN)
             (_isDrag, _startPosition) = (true, touch.Position);
@@ -43,19 +40,16 @@ public sealed class CameraTouchMove : SceneComponent
         var way = Vector2.Zero;
         if (touch.Phase == TouchPhase.MOVED && _isDrag)
             (way, _startPosition) = ((touch.Position - _startPosition) * _panSpeed, touch.Position);
-        MoveToPosition(_camera.Object.Position - _speed * DragStep * (way.Y * Object.Up + way.X * Object.Right));
+        MoveToPosition(camera.Object.Position - _speed * DragStep * (way.Y * Object.Up + way.X * Object.Right));
     }
 
     /// <summary>Where the middle of the view may be; a map smaller than the view stays in the middle.</summary>
-    Bounds WorldBounds
+    Bounds BoundsFor(Camera camera)
     {
-        get
-        {
-            if (_worldBoundries is not { } box)
-                return new Bounds(Vector3.Zero, new Vector3(float.MaxValue));
-            var map = Bounds.Of(box.Center, box.Size / 2, box.Object.World);
-            var view = new Vector3(_camera!.HalfHeight * _camera.Aspect, _camera.HalfHeight, 0);
-            return map with { Extents = Vector3.Max(map.Extents - view, Vector3.Zero) };
-        }
+        if (_worldBoundries is not { } box)
+            return new Bounds(Vector3.Zero, new Vector3(float.MaxValue));
+        var map = Bounds.Of(box.Center, box.Size / 2, box.Object.World);
+        var view = new Vector3(camera.HalfHeight * camera.Aspect, camera.HalfHeight, 0);
+        return map with { Extents = Vector3.Max(map.Extents - view, Vector3.Zero) };
     }
 }
