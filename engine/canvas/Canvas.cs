@@ -66,8 +66,7 @@ public sealed class Canvas : SceneComponent
         if (!IsRoot)
             return;
         var factor = ScaleFactor;
-        Object.LocalPosition = new Vector3(Window.Size / 2, 0);
-        Object.LocalScale = new Vector3(factor);
+        (Object.Position, Object.WorldScale) = (new Vector3(Window.Size / 2, 0), new Vector3(factor));
         Object.Rect.Pivot = new Vector2(0.5f);
         Object.Rect.Arrange(Window.Size / factor);
     }
