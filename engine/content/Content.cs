@@ -4,7 +4,7 @@ namespace ENGINE.CONTENT;
 public static class Content
 {
     static Asset[] _all = [];
-    static ILookup<string, Asset> _byPath = _all.ToLookup(asset => asset.Path);
+    static ILookup<string, Asset> _byPath = _all.ToLookup(asset => asset.Path), _byName = _byPath;
     static List<string> _layers = [];
     static string _folder = "";
 
@@ -59,7 +59,7 @@ public static class Content
 
     /// <summary>The asset of a name, the first if several classes have one.</summary>
     public static T? Get<T>(string name) where T : class =>
-        Loading.Current is { } loading ? loading.Get<T>(name) : Array.Find(_all, asset => asset is T && asset.Name == name) as T;
+        Loading.Current is { } loading ? loading.Get<T>(name) : _byName[name].OfType<T>().FirstOrDefault();
 
     /// <summary>The asset at a path: its file's, then its name.</summary>
     public static T? At<T>(string path) where T : class => _byPath[path].OfType<T>().FirstOrDefault();
@@ -73,6 +73,7 @@ public static class Content
     {
         _all = [.. loading.Assets];
         _byPath = _all.ToLookup(asset => asset.Path);
+        _byName = _all.ToLookup(asset => asset.Name);
         _layers = loading.Layers;
         _folder = folder;
     }

@@ -27,7 +27,7 @@ sealed class PartBuilder(Loading loading, Thing thing)
         }
         _within.Add(template);
         var isCopy = false;
-        foreach (var step in loading.ChainOf(template))
+        foreach (var step in loading.Things.ChainOf(template))
         {
             Apply(part, step.Body, isCopy);
             isCopy = true;
@@ -122,7 +122,7 @@ sealed class PartBuilder(Loading loading, Thing thing)
             TakeOver(part, above, lines, source);
             Apply(part, source, isCopy: above.Length > 0);
         }
-        else if (from.Length > 0 && loading.FindForCopy(typeof(Template), from, line) is { } template)
+        else if (from.Length > 0 && loading.Things.FindForCopy(typeof(Template), from, line) is { } template)
             Apply(part, template);
     }
 
