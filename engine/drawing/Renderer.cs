@@ -57,6 +57,7 @@ public static class Renderer
         _mood.Set(sunDirection, sunColor, air);
         target.Begin();
         Clear(camera.Background);
+        _picture.Begin(camera.Object, isShadow: false);
         _picture.Add(mesh, Matrix4x4.Identity, Color.White, Material.Plain, castsShadow: false);
         DrawPasses(camera, null, withSky: false);
         RenderTexture.End();
@@ -95,7 +96,8 @@ public static class Renderer
         if (!Shadows || Light.Main is not { Shadows: true } sun)
             return null;
         _shadows.Fit(camera, sun.Object);
-        _picture.Collect(new Frustum(_shadows.ToClip).OpenInFront(), camera.Layers, sun.Object, isShadow: true);
+        _picture.Begin(sun.Object, isShadow: true);
+        _picture.Collect(new Frustum(_shadows.ToClip).OpenInFront(), camera.Layers);
         _shadows.Draw(_picture);
         return _shadows;
     }
@@ -106,7 +108,8 @@ public static class Renderer
         var hasSky = camera.Background.A <= 0;
         if (isFirst || !hasSky)
             Clear(camera.Background);
-        _picture.Collect(camera.Frustum, camera.Layers, camera.Object, isShadow: false);
+        _picture.Begin(camera.Object, isShadow: false);
+        _picture.Collect(camera.Frustum, camera.Layers);
         DrawPasses(camera, shadows, withSky: isFirst && hasSky);
         Camera.Current = null;
     }
