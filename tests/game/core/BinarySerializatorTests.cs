@@ -4,6 +4,7 @@ using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.NET;
+using SERIALIZATION;
 
 namespace TESTS.GAME.CORE;
 
@@ -39,7 +40,7 @@ public class BinarySerializatorTests : WorldTest
     {
         Save(1);
 
-        Assert.False(BinarySerializator.Save(_name, "save", new List<object> { new() }));
+        Assert.False(BinarySerializator.Save(_name, "save", new List<object> { new Random() }));
         Assert.Contains(Errors, line => line.StartsWith("SaveFileStream: "));
         Assert.Equal(1, Load());
     }
@@ -77,7 +78,7 @@ public class BinarySerializatorTests : WorldTest
     [Fact]
     public void Records_of_the_server_are_found_by_their_simple_name()
     {
-        var text = BinarySerializator.SerializeData(new SERVER.NetworkFriendProfile { ID = "ada@far.camp", Nickname = "Ada" });
+        var text = Convert.ToBase64String(new GraphFormatter(new Forms()).Serialize(new SERVER.NetworkFriendProfile { ID = "ada@far.camp", Nickname = "Ada" }));
 
         var friend = BinarySerializator.DeserializeData<NetworkFriendProfile>(text, externalData: true);
 
