@@ -36,6 +36,7 @@ public static class World
         CallLists.RunUpdates();
         MainThread.RunPosted();
         Waits.RunDue();
+        Simulation.Walk();
         Animator.StepAll();
         CallLists.RunLateUpdates();
         Tweens.Step();

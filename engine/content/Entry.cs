@@ -21,6 +21,9 @@ sealed class Entry(string file, int line, string key)
 
     public Entry? this[string name] => Items.Find(item => item.Key == name);
 
+    /// <summary>The entry of a part that stands before another one here.</summary>
+    public Entry? PartBefore(Entry other, string path) => Items.TakeWhile(item => item != other).FirstOrDefault(item => Head.Read(item.Key).Class == path);
+
     /// <summary>The key alone, where it is a value itself.</summary>
     public Entry KeyAsWord() => new(file, line, "") { Kind = EntryKind.WORD, Word = key };
 

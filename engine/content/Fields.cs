@@ -7,7 +7,7 @@ namespace ENGINE.CONTENT;
 sealed record AuthoredField(string Name, FieldInfo Info)
 {
     public Type Type => Info.FieldType;
-    public bool TakesParts { get; } = Info.IsDefined(typeof(PartsAttribute));
+    public Form Form { get; } = Form.Of(Info.FieldType);
     public bool NamesNode { get; } = Info.IsDefined(typeof(NodeNameAttribute));
 }
 
@@ -20,8 +20,16 @@ sealed class Fields
 
     public List<AuthoredField> All { get; } = [];
 
+    public Type Class { get; }
+
+    /// <summary>A node that saves remember.</summary>
+    public bool NeedsName { get; }
+
     /// <summary>How a list of the class may be written as rows.</summary>
     public RowAttribute? Row { get; }
+
+    /// <summary>The field that takes the /Name entries.</summary>
+    public AuthoredField? Parts { get; }
 
     public static Fields Of(Type type) => _known.GetOrAdd(type, static type => new Fields(type));
 
@@ -30,6 +38,8 @@ sealed class Fields
 
     Fields(Type type)
     {
+        Class = type;
+        NeedsName = type.IsDefined(typeof(NamedAttribute));
         Row = type.GetCustomAttribute<RowAttribute>();
         var infos = InfosOf(type).FindAll(info => !info.IsDefined(typeof(UnwrittenAttribute)));
         foreach (var info in infos)
@@ -41,6 +51,7 @@ sealed class Fields
             All.Add(field);
             _byName[name] = field;
         }
+        Parts = All.Find(field => field.Info.IsDefined(typeof(PartsAttribute)));
     }
 
     /// <summary>In declared order, base classes first.</summary>

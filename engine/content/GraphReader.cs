@@ -37,8 +37,6 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             ReadSteps(steps, [top]);
         for (var i = 0; i < _spots.Count; i++)
             Hang(_spots[i]);
-        foreach (var name in _byName.Keys)
-            filler.Loading.Jumps.Add(thing.Type, name);
         return FindCircle(root, []) || IsTooLarge(root) ? null : root;
     }
 
@@ -139,7 +137,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             return null;
         }
         var node = Make(wrapper?.Node ?? type, head.Name, line);
-        if (head.Name.Length == 0 && type.IsDefined(typeof(NamedAttribute), true))
+        if (head.Name.Length == 0 && Fields.Of(type).NeedsName)
             filler.Problem(line, $"{head.Class} needs a name, which saves remember: {line.Key} cleared:");
         var children = _family.IsNested && line.Kind == EntryKind.LIST ? line.Items.Select(item => item.Items is [var first, ..] ? Head.Read(first.Key).Name : item.Word) : step.Items.Skip(1).Select(branch => branch.Key);
         filler.FillNode(node, children, () =>
@@ -148,8 +146,8 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             if (wrapper is { } held)
                 held.Field.Info.SetValue(node, target = filler.Make(type, line));
             var isOver = false;
-            if (head.From.Length > 0 && filler.Loading.FindForCopy(type, head.From, line) is { } pattern)
-                foreach (var taken in filler.Loading.ChainOf(pattern))
+            if (head.From.Length > 0 && Loading.Current!.Things.FindForCopy(type, head.From, line) is { } pattern)
+                foreach (var taken in Loading.Current!.Things.ChainOf(pattern))
                 {
                     filler.FillFields(target, taken.Body, isOver);
                     isOver = true;
@@ -166,6 +164,8 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
         node.guid = name.Length > 0 ? name : $"{Path.GetFileName(line.File)}:{line.Line}";
         if (name.Length > 0 && _byName.ContainsKey(name))
             filler.Problem(line, $"there is a node {name} already");
+        if (name.Length > 0)
+            Loading.Current!.Jumps.Add(thing.Type, name);
         for (var i = 2; !_byName.TryAdd(node.guid, node); i++)
             node.guid = $"{Path.GetFileName(line.File)}:{line.Line}.{i}";
         _written[node] = line;

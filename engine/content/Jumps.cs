@@ -8,7 +8,7 @@ sealed class Jumps
     readonly ConcurrentDictionary<(Type Graph, string Name), bool> _nodes = new();
     readonly ConcurrentBag<(Type Graph, Entry Wanted)> _wanted = [];
 
-    public void Add(Type graph, string name) => _nodes.TryAdd((graph, name), true);
+    public void Add(Type graph, string name) => _nodes[(graph, name)] = true;
     public void Want(Type graph, Entry name) => _wanted.Add((graph, name));
 
     public void Check(Problems problems)

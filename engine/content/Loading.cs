@@ -5,18 +5,28 @@ namespace ENGINE.CONTENT;
 /// <summary>One reading of a content folder: all things are created first, then filled, then checked.</summary>
 sealed class Loading
 {
-    readonly List<Thing> _things = [];
-    readonly Dictionary<string, List<Thing>> _byName = [];
+    /// <summary>What this thread is at work for: values and checks find assets in it that nobody else sees yet.</summary>
+    [ThreadStatic] public static Loading? Current;
+
+    /// <summary>What a value that reads itself has looked for in vain.</summary>
+    [ThreadStatic] public static string? Missing;
+
+    /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
+    static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
+
     readonly ConcurrentDictionary<object, Entry> _checks = new(ReferenceEqualityComparer.Instance);
 
+    public Loading() => Things = new Things(Problems);
+
     public Problems Problems { get; } = new();
+    public Things Things { get; }
     public Dictionary<string, Color> Colors { get; } = [];
     public List<string> Layers { get; } = [];
     public ConcurrentDictionary<Type, bool> UsedClasses { get; } = new();
     public Jumps Jumps { get; } = new();
 
     /// <summary>In the order of file paths, then of lines.</summary>
-    public IEnumerable<Asset> Assets => _things.Where(thing => !thing.IsPattern).Select(thing => thing.Asset!);
+    public IEnumerable<Asset> Assets => Things.All.Where(thing => !thing.IsPattern).Select(thing => thing.Asset!);
 
     public void Run(string folder)
     {
@@ -29,17 +39,17 @@ sealed class Loading
         var files = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories);
         var paths = files.Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToArray();
         var written = new List<Entry>[paths.Length];
-        Parallel.For(0, paths.Length, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(folder, paths[i])), Problems).Read());
+        Parallel.For(0, paths.Length, _readers, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(folder, paths[i])), Problems).Read());
         foreach (var entry in written.SelectMany(file => file))
             Create(entry);
 
-        FillAll(_things.Where(thing => thing.Asset is IPalette));
+        FillAll(Things.All.Where(thing => thing.Asset is IPalette));
         foreach (var palette in Assets.OfType<IPalette>())
             foreach (var (name, color) in palette.Colors)
                 Colors[name] = color;
-        var hierarchies = _things.Where(thing => thing.Asset is Template).ToArray();
+        var hierarchies = Things.All.Where(thing => thing.Asset is Template);
         ForAll(hierarchies, thing => new PartBuilder(this, thing).Build());
-        FillAll(_things.Where(thing => thing.Asset is not (null or IPalette)));
+        FillAll(Things.All.Where(thing => thing.Asset is not (null or IPalette)));
 
         Jumps.Check(Problems);
         foreach (var (item, place) in _checks.OrderBy(pair => pair.Value.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Line))
@@ -49,68 +59,20 @@ sealed class Loading
     /// <summary>Makes an object of a class of the content, with the class's own defaults.</summary>
     public object Make(Type type, Entry place)
     {
-        UsedClasses.TryAdd(type, true);
+        if (!UsedClasses.ContainsKey(type))
+            UsedClasses.TryAdd(type, true);
         var made = Maker.New(type);
         if (made is IChecked)
             _checks[made] = place;
         return made;
     }
 
-    /// <summary>All that a thing is made of: what it takes over first, its own lines last.</summary>
-    public List<Thing> ChainOf(Thing thing)
+    /// <summary>Finds an asset for a class that looks for it by itself.</summary>
+    public T? Get<T>(string name) where T : class
     {
-        var chain = new List<Thing> { thing };
-        while (chain[0].From.Length > 0)
-        {
-            var head = chain[0];
-            if (FindForCopy(head.Type, head.From, head.Body) is not { } other)
-                break;
-            if (chain.Contains(other))
-            {
-                Problems.Add(head.Body, $"{head.Name} takes over itself");
-                break;
-            }
-            chain.Insert(0, other);
-        }
-        return chain;
-    }
-
-    /// <summary>A thing or pattern to take over, or none, which is then reported.</summary>
-    public Thing? FindForCopy(Type type, string name, Entry place)
-    {
-        if (_byName.GetValueOrDefault(name)?.Find(thing => thing.Type == type) is { } found)
-            return found;
-        Problems.Add(place, $"there is no {type.Name} {name} to take over{Closest.Hint(name, _things.Where(thing => thing.Type == type).Select(thing => thing.Name))}");
-        return null;
-    }
-
-    /// <summary>The asset that a word means where a class is wanted ("WOLF", "ItemSO WOLF"); says what is wrong, or nothing.</summary>
-    public string? Find(Type type, string word, out Asset? found)
-    {
-        found = null;
-        if (word == "none")
-            return null;
-        var (given, name) = word.IndexOf(' ') is var blank && blank > 0 ? (word[..blank], word[(blank + 1)..]) : ("", word);
-        var wanted = type;
-        if (given.Length > 0)
-        {
-            if (Classes.Find(given, typeof(Asset)) is not { } named || !type.IsAssignableFrom(named))
-                return $"{word} can't stand here: a {type.Name} is wanted";
-            wanted = named;
-        }
-        foreach (var thing in _byName.GetValueOrDefault(name) ?? [])
-        {
-            if (thing.IsPattern || !wanted.IsAssignableFrom(thing.Type))
-                continue;
-            if (found is not null && thing.Type != wanted)
-                return $"{name} is the name of several: write {found.GetType().Name} {name} or {thing.Type.Name} {name}";
-            found = thing.Asset;
-            if (thing.Type == wanted)
-                break;
-        }
-        if (found is not null)
-            return null;
-        return $"there is no {wanted.Name} {name}{Closest.Hint(name, _things.Where(thing => !thing.IsPattern && wanted.IsAssignableFrom(thing.Type)).Select(thing => thing.Name))}";
+        var problem = Things.Find(typeof(T), name, out var found);
+        Missing ??= problem;
+        return found as T;
     }
 
     public string? FindLayer(string name, out int number) =>
@@ -123,6 +85,7 @@ sealed class Loading
     /// <summary>A class that fails over its content must not hide what is wrong elsewhere.</summary>
     void Guarded(Entry place, Action work)
     {
+        Current = this;
         try
         {
             work();
@@ -130,6 +93,10 @@ sealed class Loading
         catch (Exception failure)
         {
             Problems.Add(place, (failure.InnerException ?? failure).ToString());
+        }
+        finally
+        {
+            Current = null;
         }
     }
 
@@ -163,7 +130,7 @@ sealed class Loading
             Problems.Add(body, $"\"{name}\" is no name: letters, digits and _ only");
         else if (Classes.Find(name, typeof(object)) is not null)
             Problems.Add(body, $"{name} is the name of a class: take another");
-        else if (_byName.GetValueOrDefault(name)?.Find(thing => thing.Type == type) is { } earlier)
+        else if (Things.Find(type, name) is { } earlier)
             Problems.Add(body, $"there is a {type.Name} {name} already, in {earlier.Body.File}:{earlier.Body.Line}");
         else
         {
@@ -180,11 +147,7 @@ sealed class Loading
                 if (Layers.Count > 32)
                     Problems.Add(body, "there can be 32 layers at most");
             }
-            var thing = new Thing(type, name, from, body) { Asset = asset };
-            _things.Add(thing);
-            if (!_byName.TryGetValue(name, out var same))
-                _byName[name] = same = [];
-            same.Add(thing);
+            Things.Add(new Thing(type, name, from, body) { Asset = asset });
         }
     }
 }

@@ -5,20 +5,17 @@ namespace ENGINE.CONTENT;
 /// <summary>Finds the parts and components that a content file points at: "this", "/Lid", "/Slots/*", "BoxCollider", "/Lid.PlaySound open".</summary>
 static class Pointing
 {
-    public static bool IsWanted(Type type) =>
-        type == typeof(SceneObject) || typeof(SceneComponent).IsAssignableFrom(type) || type.IsInterface || IsLink(type);
-
     /// <summary>The part or component that fits a field; a bare word that is no component is a template.</summary>
-    public static string? Find(Filler filler, Type type, string word, out object? found)
+    public static string? Find(SceneObject? part, Type type, string word, out object? found)
     {
         found = null;
         if (word == "none")
             return null;
         var wanted = IsLink(type) ? type.GetGenericArguments()[0] : type;
         var targets = new List<object>();
-        if (filler.Part is not null && At(filler.Part, word, targets) is { } problem)
+        if (part is not null && At(part, word, targets) is { } problem)
             return problem;
-        var at = targets.Count > 0 ? targets[0] : filler.Loading.Find(typeof(Template), word, out var template) is null ? ((Template?)template)?.Root : null;
+        var at = targets.Count > 0 ? targets[0] : Loading.Current!.Get<Template>(word)?.Root;
         if (at is null)
             return $"there is no {wanted.Name} {word} on this part or above it, and no template of that name";
         found = Fit(at, wanted);
@@ -30,11 +27,9 @@ static class Pointing
     }
 
     /// <summary>Adds what is on every part below a path that ends in a star.</summary>
-    public static string? FindAll(Filler filler, Type type, string path, IList list)
+    public static string? FindAll(SceneObject from, Type type, string path, IList list)
     {
-        if (filler.Part is null)
-            return $"{path} can only be found from a part";
-        var problem = PartsAt(filler.Part, path, out var parts);
+        var problem = PartsAt(from, path, out var parts);
         foreach (var part in parts)
             if (Fit(part, type) is { } found)
                 list.Add(found);

@@ -11,8 +11,7 @@ public static class Renderer
     static readonly Picture _picture = new();
     static readonly Mood _mood = new();
     static readonly ShadowMap _shadows = new();
-    static readonly Lazy<Shader> _solid = new(() => new Shader("world.vert", "world.frag"));
-    static readonly Lazy<Shader> _seeThrough = new(() => new Shader("world.vert", "world.frag", "SEE_THROUGH"));
+    static readonly Shader?[] _shaders = new Shader?[8];
     static readonly Lazy<Shader> _sky = new(() => new Shader("sky.vert", "sky.frag"));
     static readonly Lazy<uint> _nothing = new(Rlgl.LoadVertexArray);
     static readonly List<Camera> _cameras = [];
@@ -27,6 +26,7 @@ public static class Renderer
     /// <summary>Draws every camera's picture: first those that go into textures, then the window's.</summary>
     internal static void DrawWorld()
     {
+        Haste.Watch();
         _cameras.Clear();
         foreach (var camera in Camera.All)
             if (camera.IsLive)
@@ -63,7 +63,7 @@ public static class Renderer
 
     static void DrawToWindow(Camera camera, ShadowMap? shadows, bool isFirst)
     {
-        if (PictureScale == 1)
+        if (PictureScale == 1 && !Haste.IsNeeded)
         {
             Draw(camera, shadows, isFirst);
             return;
@@ -110,13 +110,13 @@ public static class Renderer
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        DrawMeshes(Pass.SOLID, _solid.Value, camera, shadows);
+        DrawMeshes(Pass.SOLID, camera, shadows);
         if (withSky)
             DrawSky(camera);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         if (_picture.Has(Pass.SEE_THROUGH))
-            DrawMeshes(Pass.SEE_THROUGH, _seeThrough.Value, camera, shadows);
+            DrawMeshes(Pass.SEE_THROUGH, camera, shadows);
         _picture.DrawFlat(camera, _mood);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -131,15 +131,22 @@ public static class Renderer
         static byte Byte(float share) => (byte)Math.Clamp(share * 255 + 0.5f, 0, 255);
     }
 
-    static void DrawMeshes(Pass pass, Shader shader, Camera camera, ShadowMap? shadows)
+    static void DrawMeshes(Pass pass, Camera camera, ShadowMap? shadows)
     {
+        var shader = ShaderFor(pass == Pass.SEE_THROUGH, shadows is not null);
         shader.Use();
         shader.Set("toClip", camera.ToClip);
         _mood.ApplyAir(shader, camera);
         _mood.ApplyLight(shader);
-        shader.Set("shadowGrain", shadows is null ? 0 : 1f / ShadowMap.Side);
         shadows?.Apply(shader);
         _picture.Draw(pass);
+    }
+
+    static Shader ShaderFor(bool isSeeThrough, bool hasShadows)
+    {
+        ref var shader = ref _shaders[(isSeeThrough ? 1 : 0) + (hasShadows ? 2 : 0) + (Haste.IsNeeded ? 4 : 0)];
+        return shader ??= new Shader("world.vert", "world.frag",
+            [.. isSeeThrough ? ["SEE_THROUGH"] : Array.Empty<string>(), .. hasShadows ? ["SHADOWS"] : Array.Empty<string>(), .. Haste.IsNeeded ? ["QUICK"] : Array.Empty<string>()]);
     }
 
     /// <summary>One triangle over the whole picture, behind everything.</summary>

@@ -13,6 +13,12 @@ sealed class Body
     /// <summary>In one step, what gives way to nothing is taken to have been put elsewhere rather than moved.</summary>
     const float Leap = 1;
 
+    /// <summary>From this speed upwards, a walker leaves the ground.</summary>
+    const float Jump = 1;
+
+    /// <summary>The friction that holds a walker on any slope that it can climb.</summary>
+    const float FirmStand = 1.2f;
+
     readonly Jitter2.Dynamics.RigidBody _inner;
     readonly List<Collider> _colliders = [];
     readonly Action _stir;
@@ -26,7 +32,14 @@ sealed class Body
     Quaternion _rotation;
 
     Vector3 _move, _velocity, _spin;
-    bool _hasArrived = true, _isWriting, _isMoved;
+    bool _hasArrived = true, _isWriting;
+
+    /// <summary>For bodies that never tip over; its place is where the walking has led so far.</summary>
+    Walker? _walker;
+    Vector3 _walked;
+
+    /// <summary>A step down is taken at the end, since the edge would hold who goes down slantwise.</summary>
+    float _drop;
 
     public Body(SceneObject part, RigidBody? component, bool isGhost)
     {
@@ -46,6 +59,7 @@ sealed class Body
     public bool IsEmpty => _colliders.Count == 0;
     public bool IsGone { get; private set; }
     public bool IsUnseen { get; set; }
+    public bool IsMoved { get; private set; }
     public bool NeedsBuild { get; set; }
     public IReadOnlyList<Collider> Colliders => _colliders;
     public Vector3 Velocity => IsDynamic || _inner.MotionType == MotionType.Kinematic ? _inner.Velocity : Vector3.Zero;
@@ -66,7 +80,9 @@ sealed class Body
         }
         _inner.AllowedMotion = component.Locks.Free();
         _inner.AffectedByGravity = component.UseGravity;
-        _inner.Friction = 0.5f;
+        _walker = kind == MotionType.Dynamic && component.Locks.HasFlag(MotionLocks.TURN_X | MotionLocks.TURN_Z) ? _walker ?? new Walker(this) : null;
+        _inner.Friction = _walker is null ? 0.5f : FirmStand;
+        Measure();
         _inner.Damping = (Part(component.Drag), Part(component.AngularDrag));
         _inner.SetActivationState(true);
         if (!NeedsBuild && component.Mass != _inner.Mass)
@@ -137,6 +153,7 @@ sealed class Body
         }
         if (Component is not null)
             _inner.SetMassInertia(MathF.Max(Component.Mass, 1e-4f));
+        Measure();
         if (!_hasArrived)
             Pose(_position, _rotation);
         Stir();
@@ -181,17 +198,32 @@ sealed class Body
         if (_hasArrived)
         {
             _hasArrived = false;
-            (_position, _rotation) = (position, rotation);
+            (_position, _rotation, _walked) = (position, rotation, position);
             _inner.Position = position + Vector3.Transform(_center, rotation);
             _inner.Orientation = rotation;
             Component?.TakeWaiting(this);
             return;
         }
         Pose(position, rotation);
-        if (_isMoved)
+        if (IsMoved)
             return;
-        _isMoved = true;
+        IsMoved = true;
         Simulation.Moved.Add(this);
+    }
+
+    /// <summary>Holds a walker to where its way can lead, before anybody sees where it was moved.</summary>
+    public void Walk()
+    {
+        if (_walker is null || _hasArrived)
+            return;
+        var (position, rotation) = Place;
+        if (position == _walked)
+            return;
+        _walked = _walker.Walk(_walked, position, rotation, falls: Component!.UseGravity && _inner.Velocity.Y < Jump);
+        if (Maths.Same(_walked, position))
+            _walked = position;
+        else
+            Object.Position = _walked;
     }
 
     /// <summary>Sets out, from where the last step ended, for where the object has been moved.</summary>
@@ -202,7 +234,7 @@ sealed class Body
         if (!IsDynamic && _move.Length() * Time.FixedStep > Leap)
         {
             _inner.Position = _inner.Position;
-            (_position, _rotation, _isMoved) = (position, rotation, false);
+            (_position, _rotation, IsMoved) = (position, rotation, false);
             return;
         }
         if (_inner.MotionType == MotionType.Static)
@@ -211,17 +243,32 @@ sealed class Body
         var turn = Turn(_rotation, rotation) / Time.FixedStep;
         if (Component?.Locks.HasFlag(MotionLocks.TURN) ?? false)
             (_rotation, turn) = (rotation, Vector3.Zero);
+        var start = _position;
+        if (_walker is { IsGrounded: true } && _velocity.Y < Jump)
+        {
+            start.Y = MathF.Max(start.Y, position.Y);
+            _drop = start.Y - position.Y;
+            _move.Y = 0;
+            _inner.AffectedByGravity = false;
+            var speed = (_velocity with { Y = 0 }).Length();
+            _velocity = Maths.Normalize(_velocity with { Y = 0 }) * MathF.Max(speed - FirmStand * Simulation.Gravity.Length() * Time.FixedStep, 0);
+        }
         _inner.Velocity = _velocity + _move;
         _inner.AngularVelocity = _spin + turn;
-        Pose(_position, _rotation, Time.FixedStep);
+        Pose(start, _rotation, Time.FixedStep);
     }
 
     /// <summary>Gives the object the place that the step has led to.</summary>
     public void End()
     {
-        if (_isMoved)
+        if (IsMoved && !_inner.IsActive)
         {
-            _isMoved = false;
+            SetOutLater();
+            return;
+        }
+        if (IsMoved)
+        {
+            IsMoved = false;
             if (!IsDynamic)
             {
                 (_position, _rotation) = Place;
@@ -231,10 +278,13 @@ sealed class Body
             }
             _inner.Velocity = Rest(_inner.Velocity);
             _inner.AngularVelocity = _spin;
+            _inner.AffectedByGravity = Component!.UseGravity;
         }
         else if (!_inner.IsActive)
             return;
         ref var data = ref _inner.Data;
+        data.Position.Y -= _drop;
+        _drop = 0;
         Quaternion rotation = data.Orientation;
         var position = data.Position - Vector3.Transform(_center, rotation);
         _isWriting = true;
@@ -242,6 +292,16 @@ sealed class Body
         Object.Rotation = rotation;
         _isWriting = false;
         (_position, _rotation) = Place;
+        _walked = _position;
+    }
+
+    /// <summary>It fell asleep in the very step that it was to set out in, and makes up for it in the next.</summary>
+    void SetOutLater()
+    {
+        (_inner.Velocity, _inner.AngularVelocity) = (_velocity, _spin);
+        _inner.SetActivationState(true);
+        var (position, rotation) = Place;
+        Pose(position, rotation);
     }
 
     public void Take(Push push)
@@ -313,6 +373,21 @@ sealed class Body
         var along = Maths.Normalize(kept);
         var across = along * Math.Clamp(Vector3.Dot(rest, along), 0, kept.Length());
         return across with { Y = MathF.Abs(_move.Y) < 1e-3f ? reached.Y : 0 };
+    }
+
+    void Measure()
+    {
+        if (_walker is null)
+            return;
+        var bounds = JBoundingBox.SmallBox;
+        foreach (var collider in _colliders)
+            foreach (var shape in collider.Shapes)
+            {
+                shape.CalculateBoundingBox(JQuaternion.Identity, _center, out var box);
+                JBoundingBox.CreateMerged(bounds, box, out bounds);
+            }
+        if (bounds.Min.X <= bounds.Max.X)
+            _walker.Measure(bounds);
     }
 
     /// <summary>Where a collider lies from the object's middle, in its axes.</summary>

@@ -67,11 +67,19 @@ static class Simulation
         Unseen.Clear();
     }
 
+    /// <summary>Leads those who walk, once the updates have moved them.</summary>
+    public static void Walk()
+    {
+        Refresh();
+        for (var i = 0; i < Moved.Count; i++)
+            Moved[i].Walk();
+    }
+
     public static void Step()
     {
         Refresh();
         Zones.Report();
-        Refresh();
+        Walk();
         Moved.RemoveAll(static body => body.IsGone);
         foreach (var body in Moved)
             body.Begin();
@@ -79,9 +87,9 @@ static class Simulation
         foreach (var body in Moved)
             if (body.Component is null)
                 body.End();
-        Moved.Clear();
         foreach (var body in _bodies)
             body.End();
+        Moved.RemoveAll(static body => !body.IsMoved);
     }
 
     /// <summary>Finds the body that a collider belongs to now.</summary>

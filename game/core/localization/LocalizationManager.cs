@@ -6,6 +6,7 @@ public sealed class LocalizationManager : SelfStarter
     LanguageCode _initLanguage = LanguageCode.English;
 
     public void Init() => InitLang(_initLanguage);
+    public void InitFromSave() => InitLang(PlayerData.Settings.language);
     public void InitLang(LanguageCode language) => Localization.Init(language);
 
     protected override void Begin() => Init();

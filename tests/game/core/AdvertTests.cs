@@ -1,5 +1,5 @@
 using ENGINE;
-using GAME.CORE.RESOURCES;
+using GAME.CORE.SAVES;
 using GAME.CORE.SERVICES;
 using TESTS.CONTENT;
 
@@ -62,5 +62,27 @@ public class AdvertTests : WorldTest
         World.Run(2);
         panel.ShowADS();
         Expect("shop loaded", "shop not shown");
+    }
+
+    [Fact]
+    public void Adverts_come_between_only_after_their_pause_and_that_belongs_to_the_save()
+    {
+        var now = DateTimeOffset.Now;
+        Time.DeviceClock = () => now;
+        PlayerData.ReinitSaveData(new());
+        var pacing = SceneObject.Create("pacing").Add<ADSTimeHandler>();
+        pacing.OnADSWatchEvent.Raised += () => _notices.Add("advert");
+        pacing.Invoke();
+        pacing.ResetTime();
+        now = now.AddSeconds(299);
+        pacing.Invoke();
+        Expect("advert");
+        now = now.AddSeconds(1);
+        pacing.Invoke();
+        Expect("advert");
+        pacing.ResetTime();
+        PlayerData.ReinitSaveData(new());
+        pacing.Invoke();
+        Expect("advert");
     }
 }

@@ -1,7 +1,9 @@
 using System.Numerics;
 using ENGINE;
 using GAME.CORE.EVENTS;
+using GAME.CORE.SAVES;
 using GAME.UTILS;
+using SERIALIZATION;
 using Timer = GAME.UTILS.Timer;
 
 namespace TESTS.GAME.CORE;
@@ -63,6 +65,30 @@ public class TimerTests : WorldTest
         timer.Tick();
         timer.Tick();
         Assert.Equal(2, _calls);
+    }
+
+    /// <summary>Something saved that waits for its timer.</summary>
+    [Serializable]
+    public sealed class Oven
+    {
+        public WorldTimer Timer = new();
+        public int Loaves;
+
+        [SavedOperation] public void Bake() => Loaves++;
+    }
+
+    [Fact]
+    public void A_saved_timer_that_ran_out_meanwhile_calls_its_loaded_owner()
+    {
+        var now = DateTimeOffset.Now;
+        Time.DeviceClock = () => now;
+        var oven = new Oven();
+        oven.Timer.Init(oven.Bake, 60, false);
+        var saved = BinarySerializator.SerializeData(oven);
+        now = now.AddHours(1);
+        var loaded = BinarySerializator.DeserializeData<Oven>(saved)!;
+        loaded.Timer.Tick();
+        Assert.Equal((0, 1), (oven.Loaves, loaded.Loaves));
     }
 
     [Fact]

@@ -5,9 +5,14 @@ namespace GAME.UTILS;
 /// <summary>Gives a call a frame, and small movements, to code that is no part of the scene.</summary>
 public static class CommonAnimation
 {
+    static readonly List<TimerBase> _timers = [];
     static MonoHook? _monoHook;
 
-    static CommonAnimation() => World.Resetting += Release;
+    static CommonAnimation() => World.Resetting += static () =>
+    {
+        OnUpdate = null;
+        _timers.Clear();
+    };
 
     /// <summary>Raised every frame while a scene has its hook.</summary>
     public static event Action? OnUpdate;
@@ -23,15 +28,27 @@ public static class CommonAnimation
         return _monoHook;
     }
 
-    /// <summary>Lets everybody go: what is updated belongs to a save that is no longer the loaded one.</summary>
-    public static void Release() => OnUpdate = null;
-
     public static void MoveTo(
         SceneObject source, SceneObject receiver, Action? callbackAction, float duration, Curve? xCurve = null, Curve? yCurve = null, Curve? zCurve = null) =>
         Init().MoveTo(source, receiver, callbackAction, duration, xCurve, yCurve, zCurve);
 
+    /// <summary>Ticks a timer every frame, once, until it is stopped or the save that it may belong to is replaced.</summary>
+    internal static void Add(TimerBase timer)
+    {
+        Init();
+        PlayerData.OnSaveReplaced -= _timers.Clear;
+        PlayerData.OnSaveReplaced += _timers.Clear;
+        if (!_timers.Contains(timer))
+            _timers.Add(timer);
+    }
+
+    internal static void Remove(TimerBase timer) => _timers.Remove(timer);
+
     static void Relay()
     {
+        for (var i = _timers.Count - 1; i >= 0; i--)
+            if (i < _timers.Count)
+                Guard.Run(_timers[i], static timer => timer.Tick());
         if (OnUpdate is null)
             return;
         foreach (var listener in Delegate.EnumerateInvocationList(OnUpdate))

@@ -21,7 +21,7 @@ public abstract class CountdownTimer : TimerBase
 
     public override void Init(Action? callbackAction, float maxTime, bool globalUpdate)
     {
-        SetCallback(callbackAction);
+        _callbackAction = callbackAction;
         _globalUpdate = globalUpdate;
         SetTime(maxTime);
     }
@@ -42,7 +42,7 @@ public abstract class CountdownTimer : TimerBase
         if (_isStop || (_currentTime -= Step) > 0)
             return;
         _currentTime += _maxTime;
-        Call();
+        _callbackAction?.Invoke();
     }
 }
 
@@ -61,16 +61,14 @@ public sealed class Timer : CountdownTimer
     public override void Start()
     {
         base.Start();
-        if (!_globalUpdate)
-            return;
-        CommonAnimation.Init();
-        JoinFrames();
+        if (_globalUpdate)
+            CommonAnimation.Add(this);
     }
 
     public override void Stop()
     {
         base.Stop();
-        LeaveFrames();
+        CommonAnimation.Remove(this);
     }
 }
 

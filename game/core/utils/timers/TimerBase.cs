@@ -1,13 +1,13 @@
 namespace GAME.UTILS;
 
 /// <summary>
-/// A timer that calls back at the end of each period. It is saved with its owner, but not whom it calls:
-/// after a load the owner says so again.
+/// A timer that calls back at the end of each period. It is saved with its owner, and so is whom it calls,
+/// if that is a saved operation.
 /// </summary>
 [Serializable]
 public abstract class TimerBase
 {
-    [NonSerialized] Action? _callbackAction;
+    protected Action? _callbackAction;
 
     public abstract TimeSpan CurrentTime { get; }
     public abstract float CurrentProgress { get; }
@@ -17,17 +17,4 @@ public abstract class TimerBase
     public abstract void SetTime(float maxTime);
     public abstract void Reset();
     public abstract void Tick();
-
-    public void SetCallback(Action? callbackAction) => _callbackAction = callbackAction;
-
-    protected void Call() => _callbackAction?.Invoke();
-
-    /// <summary>Has the timer ticked every frame, once.</summary>
-    protected void JoinFrames()
-    {
-        LeaveFrames();
-        CommonAnimation.OnUpdate += Tick;
-    }
-
-    protected void LeaveFrames() => CommonAnimation.OnUpdate -= Tick;
 }

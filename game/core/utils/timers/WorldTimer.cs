@@ -19,11 +19,11 @@ public sealed class WorldTimer : TimerBase
     /// <summary>From -1 at the start to 0.</summary>
     public override float CurrentProgress => (float)((Now - EndTime) / (EndTime - StartTime));
 
-    static DateTime Now => Time.DeviceNow.LocalDateTime;
+    static DateTime Now => Time.LocalNow;
 
     public override void Init(Action? callbackAction, float maxTime, bool globalUpdate)
     {
-        SetCallback(callbackAction);
+        _callbackAction = callbackAction;
         _globalUpdate = globalUpdate;
         SetTime(maxTime);
     }
@@ -31,16 +31,14 @@ public sealed class WorldTimer : TimerBase
     public override void Start()
     {
         _isStop = false;
-        if (!_globalUpdate)
-            return;
-        CommonAnimation.Init();
-        JoinFrames();
+        if (_globalUpdate)
+            CommonAnimation.Add(this);
     }
 
     public override void Stop()
     {
         _isStop = true;
-        LeaveFrames();
+        CommonAnimation.Remove(this);
     }
 
     public override void SetTime(float maxTime)
@@ -59,6 +57,6 @@ public sealed class WorldTimer : TimerBase
     public override void Tick()
     {
         if (!_isStop && Now >= EndTime)
-            Call();
+            _callbackAction?.Invoke();
     }
 }

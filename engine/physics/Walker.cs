@@ -1,0 +1,160 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.DataStructures;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+
+namespace ENGINE.PHYSICS;
+
+/// <summary>
+/// Leads an upright body along the way its object was moved: it slides along walls, climbs small steps and slopes,
+/// and keeps its feet on the ground going down. What can be pushed is not in its way.
+/// </summary>
+sealed class Walker(Body body)
+{
+    const float HighestStep = 0.3f;
+
+    /// <summary>The upward part of a slope's normal where walking ends, at 50 degrees.</summary>
+    const float Steepest = 0.64f;
+
+    /// <summary>The distance kept to walls.</summary>
+    const float Gap = 0.02f;
+
+    /// <summary>What the body of the moment might touch.</summary>
+    static readonly List<RigidBodyShape> _near = [];
+
+    Vector3 _feet;
+    float _radius, _height, _step;
+
+    public bool IsGrounded { get; private set; }
+
+    /// <summary>Measures the body: its lowest point from the object's middle, its girth and its height.</summary>
+    public void Measure(JBoundingBox bounds)
+    {
+        var (min, max) = ((Vector3)bounds.Min, (Vector3)bounds.Max);
+        _feet = new Vector3((min.X + max.X) / 2, min.Y, (min.Z + max.Z) / 2);
+        _height = max.Y - min.Y;
+        _radius = MathF.Max(MathF.Min(MathF.Min(max.X - min.X, max.Z - min.Z), _height) / 2 - Gap, 0.01f);
+        _step = MathF.Min(HighestStep, _height / 4);
+    }
+
+    /// <summary>Where the body gets to, on its way from one place to another.</summary>
+    public Vector3 Walk(Vector3 from, Vector3 to, Quaternion rotation, bool falls)
+    {
+        var feet = Vector3.Transform(_feet, rotation);
+        var place = from + feet;
+        var way = to - from;
+        var flat = way with { Y = 0 };
+        var leaps = way.Y > flat.Length();
+        if (leaps || !falls)
+            IsGrounded = false;
+        LookAround(place, way.Length() + _radius + Gap);
+        var pieces = (int)MathF.Ceiling(way.Length() / _radius);
+        for (var i = 0; i < pieces; i++)
+            place = !falls || leaps ? Slide(place, way / pieces, 0) : Stride(place, flat / pieces, way.Y / pieces);
+        return place - feet;
+    }
+
+    /// <summary>Moves on the ground, or through the air where there is none.</summary>
+    Vector3 Stride(Vector3 feet, Vector3 way, float rise)
+    {
+        if (!IsGrounded && FindGround(feet, Gap * 3) is not { IsFirm: true })
+            return Slide(feet, way with { Y = rise }, 0);
+        var reached = Slide(feet, way, _step);
+        for (var tries = 0; ; tries++)
+        {
+            var ground = FindGround(reached, _step);
+            IsGrounded = ground is { IsFirm: true };
+            if (ground is not { } found)
+                return reached;
+            if (found.IsFirm || found.Height <= feet.Y)
+                return reached with { Y = found.Height };
+            if (tries > 0)
+                return feet;
+            reached = Slide(feet, Along(way, found.Normal), _step);
+        }
+    }
+
+    /// <summary>Moves as far as there is room, then on along what is in the way.</summary>
+    Vector3 Slide(Vector3 feet, Vector3 way, float lift)
+    {
+        var half = MathF.Max((_height - lift) / 2 - _radius, 0);
+        var middle = new Vector3(0, lift + half + _radius, 0);
+        var rest = way;
+        for (var tries = 0; tries < 4 && Maths.Normalize(rest) is var direction && direction != Vector3.Zero; tries++)
+        {
+            var length = rest.Length();
+            var free = length + Gap;
+            if (!IsBlocked(feet + middle, half, direction, ref free, out var wall))
+                return feet + rest;
+            free = MathF.Max(free - Gap, 0);
+            feet += direction * free;
+            rest = Along(direction * (length - free), wall);
+            if (Vector3.Dot(rest, way) <= 0)
+                break;
+        }
+        return feet;
+    }
+
+    bool IsBlocked(Vector3 middle, float half, Vector3 direction, ref float length, out Vector3 wall)
+    {
+        wall = Vector3.Zero;
+        var extents = new Vector3(_radius, half + _radius, _radius);
+        var way = direction * length;
+        var reach = new JBoundingBox(middle - extents + Vector3.Min(way, Vector3.Zero), middle + extents + Vector3.Max(way, Vector3.Zero));
+        var capsule = SupportPrimitives.CreateCapsule(_radius, half);
+        foreach (var shape in _near)
+            if (!JBoundingBox.Disjoint(shape.WorldBoundingBox, reach)
+                && shape.Sweep(capsule, JQuaternion.Identity, middle, direction, out _, out _, out var towards, out var distance)
+                && distance < length && towards != JVector.Zero)
+                (length, wall) = (distance, -(Vector3)towards);
+        return wall != Vector3.Zero;
+    }
+
+    (float Height, Vector3 Normal, bool IsFirm)? FindGround(Vector3 feet, float below)
+    {
+        var start = feet + new Vector3(0, _step + _radius, 0);
+        var footing = new Footing(start, _radius);
+        foreach (var shape in _near)
+            footing.TryShape(shape);
+        var height = footing.Height - _radius;
+        return height < feet.Y - below
+            ? null
+            : (height, footing.Normal, footing.Normal.Y >= Steepest || IsEdge(start with { Y = footing.Height } - footing.Normal * _radius, footing.Normal));
+    }
+
+    /// <summary>Whether a steep touch is only the edge of something flat.</summary>
+    static bool IsEdge(Vector3 point, Vector3 normal)
+    {
+        var above = point - Maths.Normalize(normal with { Y = 0 }) * 0.03f + new Vector3(0, 0.05f, 0);
+        foreach (var shape in _near)
+            if (shape.RayCast(above, -JVector.UnitY, out var top, out var depth) && depth < 0.1f && top.Y >= Steepest)
+                return true;
+        return false;
+    }
+
+    /// <summary>What is left of a way along a wall, level where the way is level.</summary>
+    static Vector3 Along(Vector3 way, Vector3 wall)
+    {
+        if (way.Y == 0)
+            wall = Maths.Normalize(wall with { Y = 0 });
+        return way - wall * MathF.Min(Vector3.Dot(way, wall), 0);
+    }
+
+    void LookAround(Vector3 feet, float reach)
+    {
+        _near.Clear();
+        var around = new Around(body);
+        Simulation.Tree.Query(ref around, new JBoundingBox(feet - new Vector3(reach, _step + reach, reach), feet + new Vector3(reach, _height + reach, reach)));
+    }
+
+    readonly struct Around(Body self) : ISink<IDynamicTreeProxy>
+    {
+        public void Add(in IDynamicTreeProxy proxy)
+        {
+            if (((IOwned)proxy).Owner is { IsGhost: false, IsLive: true } owner && owner.Body != self
+                && (RigidBodyShape)proxy is { RigidBody.MotionType: not MotionType.Dynamic } shape)
+                _near.Add(shape);
+        }
+    }
+}

@@ -1,0 +1,197 @@
+using ENGINE;
+using ENGINE.PHYSICS;
+
+namespace TESTS.ENGINE.PHYSICS;
+
+/// <summary>Figures that code moves by their place, as players and creatures are.</summary>
+public class FigureTests : PhysicsTest
+{
+    sealed class Legs : SceneComponent
+    {
+        [NonSerialized] public Vector3 Pace;
+
+        protected override void OnUpdate() => Object.Position += Pace * Time.Delta;
+    }
+
+    static SceneObject Walker(Vector3 feet, Vector3 pace)
+    {
+        var figure = Figure(feet);
+        World.Run(1);
+        figure.Add<Legs>().Pace = pace;
+        return figure;
+    }
+
+    static void Run(float seconds, float framesPerSecond, Action? each = null)
+    {
+        for (var i = 0; i < seconds * framesPerSecond; i++)
+        {
+            World.Step(1 / framesPerSecond);
+            each?.Invoke();
+        }
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_wall_holds_without_trembling(float framesPerSecond)
+    {
+        Floor();
+        Box("wall", new Vector3(3, 1, 0), new Vector3(1, 2, 10));
+        var figure = Walker(Vector3.Zero, new Vector3(5, 0, 0));
+        Run(1, framesPerSecond);
+        var held = figure.Position;
+        Assert.InRange(held.X, 2.15f, 2.25f);
+        Run(0.5f, framesPerSecond, () => Near(held, figure.Position, 0.002f));
+    }
+
+    [Fact]
+    public void It_slides_along_a_wall_and_stops_in_a_corner()
+    {
+        Floor();
+        Box("wall", new Vector3(3, 1, 0), new Vector3(1, 2, 20));
+        Box("end", new Vector3(0, 1, 6), new Vector3(20, 2, 1));
+        var figure = Walker(Vector3.Zero, new Vector3(3, 0, 3));
+        Run(1.5f, 60);
+        Near(new Vector3(2.2f, 0, 4.5f), figure.Position, 0.1f);
+        Run(1, 60);
+        Near(new Vector3(2.2f, 0, 5.2f), figure.Position, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(0.25f, true)]
+    [InlineData(0.5f, false)]
+    public void Small_steps_are_climbed_up_and_down(float height, bool isClimbed)
+    {
+        Floor();
+        Box("step", new Vector3(4, height / 2, 0), new Vector3(4, height, 10));
+        var figure = Walker(Vector3.Zero, new Vector3(4, 0, 0));
+        Run(1, 60);
+        Near(isClimbed ? new Vector3(4, height, 0) : new Vector3(1.7f, 0, 0), figure.Position, 0.02f);
+        Run(1, 60, () => Assert.True(figure.Position.Y < height + 0.01f));
+        Assert.Equal(0, figure.Position.Y, 2);
+    }
+
+    [Theory]
+    [InlineData(35, true)]
+    [InlineData(65, false)]
+    public void Slopes_are_walked_up_to_a_limit_and_stood_on(float angle, bool isClimbed)
+    {
+        Floor();
+        Box("slope", new Vector3(5, 0, 0), new Vector3(10, 1, 10)).Angles = new Vector3(0, 0, angle);
+        var figure = Walker(new Vector3(1, 0, 0), new Vector3(3, 0, 0));
+        Run(2, 60);
+        if (!isClimbed)
+        {
+            Assert.InRange(figure.Position.Y, -0.01f, 0.1f);
+            return;
+        }
+        Assert.InRange(figure.Position.X, 6.9f, 7.1f);
+        Assert.True(figure.Position.Y > 1.5f);
+        figure.Get<Legs>()!.Pace = Vector3.Zero;
+        var stood = figure.Position;
+        Run(3, 60);
+        Near(stood, figure.Position, 0.03f);
+        figure.Get<Legs>()!.Pace = new Vector3(-3, 0, 0);
+        Run(1, 60);
+        Near(new Vector3(stood.X - 3, stood.Y - 3 * MathF.Tan(angle * MathF.PI / 180), 0), figure.Position, 0.1f);
+    }
+
+    [Fact]
+    public void Uneven_ground_keeps_the_feet_on_it_and_the_head_up()
+    {
+        SceneObject.Create("ground").Add<MeshCollider>().SharedMesh = new Hills();
+        var figure = Walker(new Vector3(-8, 1, 0.3f), new Vector3(3, 0, 1));
+        var rise = 0f;
+        var last = figure.Position.Y;
+        Run(5, 60, () =>
+        {
+            figure.Rotate(new Vector3(0, 2, 0));
+            var (x, y, z) = (figure.Position.X, figure.Position.Y, figure.Position.Z);
+            Assert.InRange(y - Hills.HeightAt(x, z), -0.05f, 0.12f);
+            Assert.True(MathF.Abs(y - last - rise) < 0.04f, $"trembles {last} {rise} {y} {figure.Position}");
+            (rise, last) = (y - last, y);
+        });
+        Assert.InRange(figure.Position.X, 6.8f, 7.1f);
+        Near(Vector3.UnitY, figure.Up);
+    }
+
+    [Fact]
+    public void A_dash_ends_at_a_thin_wall()
+    {
+        Floor();
+        Box("wall", new Vector3(3, 1, 0), new Vector3(0.05f, 2, 10));
+        var figure = Walker(Vector3.Zero, new Vector3(90, 0, 0));
+        Run(0.2f, 60);
+        Assert.InRange(figure.Position.X, 2.6f, 2.7f);
+    }
+
+    [Fact]
+    public void It_falls_off_a_ledge_and_lands()
+    {
+        Floor();
+        Box("ledge", new Vector3(-5, 1, 0), new Vector3(10, 2, 10));
+        var figure = Walker(new Vector3(-1, 2, 0), new Vector3(4, 0, 0));
+        Run(0.55f, 60);
+        Assert.InRange(figure.Position.Y, 1, 1.95f);
+        Run(1, 60);
+        Assert.Equal(0, figure.Position.Y, 2);
+        Assert.InRange(figure.Position.X, 5, 5.4f);
+    }
+
+    [Fact]
+    public void It_pushes_what_can_be_pushed_and_is_pushed_by_what_cannot()
+    {
+        Floor();
+        var crate = Crate(new Vector3(2, 0.5f, 0));
+        crate.Mass = 20;
+        var figure = Walker(Vector3.Zero, new Vector3(3, 0, 0));
+        Run(1.5f, 60);
+        Assert.InRange(figure.Position.X, 3.5f, 4.5f);
+        Assert.True(crate.Object.Position.X > figure.Position.X + 0.7f, $"{crate.Object.Position} {figure.Position}");
+        figure.Get<Legs>()!.Pace = Vector3.Zero;
+        var wall = Box("wall", figure.Position + new Vector3(0, 1, -2), new Vector3(2, 2, 1));
+        World.Step();
+        Run(2, 60, () => wall.Position += new Vector3(0, 0, 1 / 60f));
+        Assert.InRange(figure.Position.Z, wall.Position.Z + 0.75f, wall.Position.Z + 0.9f);
+    }
+
+    [Fact]
+    public void A_blow_throws_it_while_it_walks()
+    {
+        Floor();
+        var figure = Walker(Vector3.Zero, new Vector3(0, 0, 2));
+        Run(0.2f, 60);
+        figure.Get<RigidBody>()!.AddForce(new Vector3(4, 4, 0), ForceMode.VELOCITY_CHANGE);
+        Run(0.4f, 60);
+        Assert.InRange(figure.Position.X, 1.3f, 1.7f);
+        Assert.InRange(figure.Position.Y, 0.5f, 1);
+        Run(2, 60);
+        Assert.Equal(0, figure.Position.Y, 2);
+        Near(new Vector3(0, 0, 0), figure.Get<RigidBody>()!.Velocity, 0.1f);
+    }
+
+    /// <summary>Triangles a metre wide.</summary>
+    sealed class Hills : ISurface
+    {
+        const int Side = 40;
+
+        readonly Vector3[] _corners = [.. from z in Enumerable.Range(0, Side + 1) from x in Enumerable.Range(0, Side + 1) select Corner(x - Side / 2, z - Side / 2)];
+        readonly int[] _triangles = [.. from z in Enumerable.Range(0, Side) from x in Enumerable.Range(0, Side) let a = z * (Side + 1) + x from i in (int[])[a, a + Side + 1, a + 1, a + 1, a + Side + 1, a + Side + 2] select i];
+
+        public ReadOnlySpan<Vector3> Corners => _corners;
+        public ReadOnlySpan<int> Triangles => _triangles;
+
+        static Vector3 Corner(float x, float z) => new(x, MathF.Sin(x) * 0.3f + MathF.Cos(z * 0.9f + x) * 0.2f, z);
+
+        public static float HeightAt(float x, float z)
+        {
+            var (a, b) = (MathF.Floor(x), MathF.Floor(z));
+            var (right, forward) = (x - a, z - b);
+            var (near, far) = (Corner(a + 1, b).Y, Corner(a, b + 1).Y);
+            return right + forward < 1
+                ? Corner(a, b).Y * (1 - right - forward) + near * right + far * forward
+                : Corner(a + 1, b + 1).Y * (right + forward - 1) + near * (1 - forward) + far * (1 - right);
+        }
+    }
+}
