@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using ENGINE;
 using GAME.CORE;
 using GAME.CORE.RESOURCES;
@@ -62,6 +63,15 @@ public class BinarySerializatorTests : WorldTest
         Assert.Equal((user, true, 2.5f), (PlayerData.Data.UserID, PlayerData.KeyPoints.Has(0), PlayerData.Data.GetValue<float>("POWER")));
         Assert.NotSame(statistics, GameServices.Get<Statistics>("STATISTICS"));
         Assert.NotNull(GameServices.Get<Statistics>("STATISTICS"));
+    }
+
+    [Fact]
+    public void Every_saved_class_has_fields_that_can_be_written()
+    {
+        var saved = typeof(SaveData).Assembly.GetTypes().Where(type => type is { IsSerializable: true, IsAbstract: false, ContainsGenericParameters: false }
+            && !type.IsAssignableTo(typeof(Delegate)));
+
+        Assert.All(saved, type => BinarySerializator.SerializeData(RuntimeHelpers.GetUninitializedObject(type)));
     }
 
     [Fact]
