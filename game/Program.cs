@@ -22,14 +22,22 @@ static class Program
 
     static int Play(string sceneName)
     {
-        foreach (var problem in Content.Load(Content.FindFolder()))
+        var problems = Content.Load(Content.FindFolder());
+        foreach (var problem in problems)
             Console.Error.WriteLine(problem);
+        if (problems.Count > 0)
+            return 1;
         if (Content.Get<Scene>(sceneName) is not { } scene)
         {
-            Console.Error.WriteLine($"There is no scene {sceneName} to open.");
+            Console.Error.WriteLine($"There is no scene {sceneName}.");
             return 1;
         }
-        Window.Run(() => Scenes.Load(scene));
+        ENGINE.Window.Run(() =>
+        {
+            if (sceneName != FirstScene)
+                GameLog.Init(GameLogType.FULL);
+            Scenes.Load(scene);
+        });
         return 0;
     }
 }

@@ -13,6 +13,12 @@ public sealed class BurstEffect : Graphic
 
     Sprite? _sprite;
 
+    /// <summary>Where the particles go.</summary>
+    Link<SceneObject> _attractor;
+
+    /// <summary>How many there are unless a burst is set.</summary>
+    int _count = 10;
+
     /// <summary>Rises from the place of the burst.</summary>
     string _text = "";
     float _size = 44;
@@ -26,7 +32,6 @@ public sealed class BurstEffect : Graphic
 
     [NonSerialized] readonly List<Particle> _particles = [];
     [NonSerialized] readonly List<(float Time, int Count)> _bursts = [];
-    [NonSerialized] Link<SceneObject> _attractor;
     [NonSerialized] Vector2 _target;
     [NonSerialized] float _clock, _length;
     [NonSerialized] bool _isPlaying;
@@ -52,6 +57,8 @@ public sealed class BurstEffect : Graphic
         (_isPlaying, _clock, _length) = (true, 0, 0);
         _target = Vector2.Zero;
         _particles.Clear();
+        if (_bursts.Count == 0)
+            SetBurst(0, 0, _count);
         foreach (var (time, count) in _bursts)
             for (var i = 0; i < count; i++)
             {

@@ -49,6 +49,9 @@ public sealed class Canvas : SceneComponent
         return new Vector2(point.X, point.Y);
     }
 
+    /// <summary>Whether a part of any canvas lies under the pointer, so that the world behind it isn't meant.</summary>
+    public static bool IsUnderPointer => PointerRoute.IsOverInterface;
+
     protected override void OnEnable()
     {
         Canvases.Add(this);
@@ -63,8 +66,7 @@ public sealed class Canvas : SceneComponent
         if (!IsRoot)
             return;
         var factor = ScaleFactor;
-        Object.LocalPosition = new Vector3(Window.Size / 2, 0);
-        Object.LocalScale = new Vector3(factor);
+        (Object.Position, Object.WorldScale) = (new Vector3(Window.Size / 2, 0), new Vector3(factor));
         Object.Rect.Pivot = new Vector2(0.5f);
         Object.Rect.Arrange(Window.Size / factor);
     }

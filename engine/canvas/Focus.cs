@@ -70,7 +70,7 @@ public static class Focus
         }
         if (Pressed(Key.ESCAPE, GamepadButton.EAST))
             Cancel();
-        else if (Pressed(Key.ENTER, GamepadButton.SOUTH) || Input.WasPressed(Key.PAD_ENTER, _reader) || Input.WasPressed(Key.SPACE, _reader))
+        else if (Pressed(Key.ENTER, GamepadButton.SOUTH) || Input.WasPressed(Key.PAD_ENTER, _reader) || (IsLeading && Input.WasPressed(Key.SPACE, _reader)))
             Use();
         else if (Input.Repeats(Key.TAB, _reader))
             Walk(Input.IsDown(Key.LEFT_SHIFT, _reader) || Input.IsDown(Key.RIGHT_SHIFT, _reader) ? -1 : 1);

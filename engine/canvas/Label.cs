@@ -25,6 +25,9 @@ public sealed class Label : Graphic, IMeasured
     Color _color = Color.White;
     public bool bold;
     public TextFlow flow;
+
+    /// <summary>Sets it off from a ground that may be bright.</summary>
+    public bool shadow;
     TextAlign _align;
     public TextStand stand;
 
@@ -100,16 +103,23 @@ public sealed class Label : Graphic, IMeasured
 
     internal override void Draw(in Shown shown)
     {
+        if (shadow)
+            Draw(new Vector2(0, -0.07f * ShownSize), Color.Black.WithAlpha(0.75f * _color.A * shown.Alpha), isShadow: true);
+        Draw(Vector2.Zero, _color.Faded(shown.Alpha), isShadow: false);
+    }
+
+    void Draw(Vector2 offset, Color color, bool isShadow)
+    {
         var rich = Letters;
         var (size, left) = (ShownSize, MaxVisible);
         for (var i = 0; i < rich.Lines.Count && left > 0; i++)
         {
-            var (line, pen) = (rich.Lines[i], LineStart(rich, i));
+            var (line, pen) = (rich.Lines[i], LineStart(rich, i) + offset);
             for (var at = line.Start; at < line.End && left > 0; at++, left--)
             {
                 var letter = rich.Letters[at];
                 if (letter.Sign != ' ')
-                    Draw2D.Sign(RichText.FontOf(letter.IsBold), letter.Sign, pen + new Vector2(letter.X * size, 0), size, (letter.Color?.Faded(_color.A) ?? _color).Faded(shown.Alpha));
+                    Draw2D.Sign(RichText.FontOf(letter.IsBold), letter.Sign, pen + new Vector2(letter.X * size, 0), size, letter.Color is { } own && !isShadow ? own.Faded(color.A) : color);
             }
         }
     }

@@ -4,8 +4,7 @@ namespace ENGINE.CONTENT;
 public static class Content
 {
     static Asset[] _all = [];
-    static ILookup<string, Asset> _byPath = _all.ToLookup(asset => asset.Path);
-    static List<string> _layers = [];
+    static ILookup<string, Asset> _byPath = _all.ToLookup(asset => asset.Path), _byName = _byPath;
     static string _folder = "";
 
     /// <summary>Where the content was read from.</summary>
@@ -59,21 +58,16 @@ public static class Content
 
     /// <summary>The asset of a name, the first if several classes have one.</summary>
     public static T? Get<T>(string name) where T : class =>
-        Loading.Current is { } loading ? loading.Get<T>(name) : Array.Find(_all, asset => asset is T && asset.Name == name) as T;
+        Loading.Current is { } loading ? loading.Get<T>(name) : _byName[name].OfType<T>().FirstOrDefault();
 
     /// <summary>The asset at a path: its file's, then its name.</summary>
     public static T? At<T>(string path) where T : class => _byPath[path].OfType<T>().FirstOrDefault();
-
-    /// <summary>The number of a layer by its name, or -1.</summary>
-    public static int LayerOf(string name) => _layers.IndexOf(name);
-
-    public static string NameOfLayer(int layer) => layer < _layers.Count ? _layers[layer] : layer.ToString();
 
     static void Use(Loading loading, string folder)
     {
         _all = [.. loading.Assets];
         _byPath = _all.ToLookup(asset => asset.Path);
-        _layers = loading.Layers;
+        _byName = _all.ToLookup(asset => asset.Name);
         _folder = folder;
     }
 

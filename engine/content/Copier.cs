@@ -14,6 +14,7 @@ public sealed class Copier
     delegate void FieldCopy(Copier copier, object from, object to);
 
     static readonly ConcurrentDictionary<Type, FieldCopy?> _plans = new();
+    static readonly ConcurrentDictionary<Type, bool> _plain = new();
 
     [ThreadStatic] static Copier? _idle;
 
@@ -151,7 +152,8 @@ public sealed class Copier
 
     static FieldCopy? Compile(Type type)
     {
-        var fields = Fields.InfosOf(type);
+        // What no constructor prepares has no defaults to fall back on.
+        var fields = Maker.HasConstructor(type) ? Fields.InfosOf(type) : [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)];
         if (fields.Count == 0)
             return null;
         var method = new DynamicMethod($"copy {type.Name}", null, [typeof(Copier), typeof(object), typeof(object)], typeof(Copier).Module, skipVisibility: true);
@@ -200,15 +202,12 @@ public sealed class Copier
     }
 
     /// <summary>Copied by assignment: holds nothing that a copy needs of its own.</summary>
-    static bool IsPlain(Type type) =>
-        type.IsPrimitive || type.IsEnum || type.IsPointer || (type.IsSealed && IsShared(type))
-        || typeof(Asset).IsAssignableFrom(type)
-        || (type.IsValueType && _plain.GetOrAdd(type, static type => !type.IsGenericType || type.GetGenericTypeDefinition() != typeof(Link<>)
-            ? type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).All(field => field.FieldType == type || IsPlain(field.FieldType)) : false));
-
-    static readonly ConcurrentDictionary<Type, bool> _plain = new();
+    static bool IsPlain(Type type) => IsShared(type) || (type.IsValueType && _plain.GetOrAdd(type, static type =>
+        (!type.IsGenericType || type.GetGenericTypeDefinition() != typeof(Link<>))
+        && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).All(field => field.FieldType == type || IsPlain(field.FieldType))));
 
     /// <summary>One object for everybody: assets, and what never changes.</summary>
     static bool IsShared(Type type) =>
-        typeof(Asset).IsAssignableFrom(type) || type == typeof(string) || type == typeof(Curve) || typeof(Type).IsAssignableFrom(type) || type.IsPrimitive;
+        type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || type == typeof(Curve)
+        || typeof(Asset).IsAssignableFrom(type) || typeof(Type).IsAssignableFrom(type) || typeof(Delegate).IsAssignableFrom(type);
 }

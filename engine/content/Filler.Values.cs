@@ -54,7 +54,7 @@ sealed partial class Filler
             if (problem is null || !type.IsInterface)
                 return problem;
         }
-        var missing = loading.Find(type, word, out var asset);
+        var missing = loading.Things.Find(type, word, out var asset);
         value = asset;
         return missing;
     }

@@ -27,7 +27,7 @@ sealed partial class Filler(Loading loading, Thing thing)
             template.Lines = null;
             return;
         }
-        var chain = loading.ChainOf(thing);
+        var chain = loading.Things.ChainOf(thing);
         foreach (var step in chain)
             if (!step.Body.IsBroken)
                 FillFields(thing.Asset!, step.Body, isOver: step != chain[0]);

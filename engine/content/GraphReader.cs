@@ -146,8 +146,8 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             if (wrapper is { } held)
                 held.Field.Info.SetValue(node, target = filler.Make(type, line));
             var isOver = false;
-            if (head.From.Length > 0 && Loading.Current!.FindForCopy(type, head.From, line) is { } pattern)
-                foreach (var taken in Loading.Current!.ChainOf(pattern))
+            if (head.From.Length > 0 && Loading.Current!.Things.FindForCopy(type, head.From, line) is { } pattern)
+                foreach (var taken in Loading.Current!.Things.ChainOf(pattern))
                 {
                     filler.FillFields(target, taken.Body, isOver);
                     isOver = true;

@@ -14,18 +14,19 @@ sealed class Loading
     /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
     static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
 
-    readonly List<Thing> _things = [];
-    readonly Dictionary<string, List<Thing>> _byName = [];
     readonly ConcurrentDictionary<object, Entry> _checks = new(ReferenceEqualityComparer.Instance);
 
+    public Loading() => Things = new Things(Problems);
+
     public Problems Problems { get; } = new();
+    public Things Things { get; }
     public Dictionary<string, Color> Colors { get; } = [];
     public List<string> Layers { get; } = [];
     public ConcurrentDictionary<Type, bool> UsedClasses { get; } = new();
     public Jumps Jumps { get; } = new();
 
     /// <summary>In the order of file paths, then of lines.</summary>
-    public IEnumerable<Asset> Assets => _things.Where(thing => !thing.IsPattern).Select(thing => thing.Asset!);
+    public IEnumerable<Asset> Assets => Things.All.Where(thing => !thing.IsPattern).Select(thing => thing.Asset!);
 
     public void Run(string folder)
     {
@@ -42,13 +43,13 @@ sealed class Loading
         foreach (var entry in written.SelectMany(file => file))
             Create(entry);
 
-        FillAll(_things.Where(thing => thing.Asset is IPalette));
+        FillAll(Things.All.Where(thing => thing.Asset is IPalette));
         foreach (var palette in Assets.OfType<IPalette>())
             foreach (var (name, color) in palette.Colors)
                 Colors[name] = color;
-        var hierarchies = _things.Where(thing => thing.Asset is Template).ToArray();
+        var hierarchies = Things.All.Where(thing => thing.Asset is Template);
         ForAll(hierarchies, thing => new PartBuilder(this, thing).Build());
-        FillAll(_things.Where(thing => thing.Asset is not (null or IPalette)));
+        FillAll(Things.All.Where(thing => thing.Asset is not (null or IPalette)));
 
         Jumps.Check(Problems);
         foreach (var (item, place) in _checks.OrderBy(pair => pair.Value.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Line))
@@ -66,67 +67,10 @@ sealed class Loading
         return made;
     }
 
-    /// <summary>All that a thing is made of: what it takes over first, its own lines last.</summary>
-    public List<Thing> ChainOf(Thing thing)
-    {
-        var chain = new List<Thing> { thing };
-        while (chain[0].From.Length > 0)
-        {
-            var head = chain[0];
-            if (FindForCopy(head.Type, head.From, head.Body) is not { } other)
-                break;
-            if (chain.Contains(other))
-            {
-                Problems.Add(head.Body, $"{head.Name} takes over itself");
-                break;
-            }
-            chain.Insert(0, other);
-        }
-        return chain;
-    }
-
-    /// <summary>A thing or pattern to take over, or none, which is then reported.</summary>
-    public Thing? FindForCopy(Type type, string name, Entry place)
-    {
-        if (_byName.GetValueOrDefault(name)?.Find(thing => thing.Type == type) is { } found)
-            return found;
-        Problems.Add(place, $"there is no {type.Name} {name} to take over{Closest.Hint(name, _things.Where(thing => thing.Type == type).Select(thing => thing.Name))}");
-        return null;
-    }
-
-    /// <summary>The asset that a word means where a class is wanted ("WOLF", "ItemSO WOLF"); says what is wrong, or nothing.</summary>
-    public string? Find(Type type, string word, out Asset? found)
-    {
-        found = null;
-        if (word == "none")
-            return null;
-        var (given, name) = word.IndexOf(' ') is var blank && blank > 0 ? (word[..blank], word[(blank + 1)..]) : ("", word);
-        var wanted = type;
-        if (given.Length > 0)
-        {
-            if (Classes.Find(given, typeof(Asset)) is not { } named || !type.IsAssignableFrom(named))
-                return $"{word} can't stand here: a {type.Name} is wanted";
-            wanted = named;
-        }
-        foreach (var thing in _byName.GetValueOrDefault(name) ?? [])
-        {
-            if (thing.IsPattern || !wanted.IsAssignableFrom(thing.Type))
-                continue;
-            if (found is not null && thing.Type != wanted)
-                return $"{name} is the name of several: write {found.GetType().Name} {name} or {thing.Type.Name} {name}";
-            found = thing.Asset;
-            if (thing.Type == wanted)
-                break;
-        }
-        if (found is not null)
-            return null;
-        return $"there is no {wanted.Name} {name}{Closest.Hint(name, _things.Where(thing => !thing.IsPattern && wanted.IsAssignableFrom(thing.Type)).Select(thing => thing.Name))}";
-    }
-
-    /// <summary>The same for a class that looks for it by itself.</summary>
+    /// <summary>Finds an asset for a class that looks for it by itself.</summary>
     public T? Get<T>(string name) where T : class
     {
-        var problem = Find(typeof(T), name, out var found);
+        var problem = Things.Find(typeof(T), name, out var found);
         Missing ??= problem;
         return found as T;
     }
@@ -186,7 +130,7 @@ sealed class Loading
             Problems.Add(body, $"\"{name}\" is no name: letters, digits and _ only");
         else if (Classes.Find(name, typeof(object)) is not null)
             Problems.Add(body, $"{name} is the name of a class: take another");
-        else if (_byName.GetValueOrDefault(name)?.Find(thing => thing.Type == type) is { } earlier)
+        else if (Things.Find(type, name) is { } earlier)
             Problems.Add(body, $"there is a {type.Name} {name} already, in {earlier.Body.File}:{earlier.Body.Line}");
         else
         {
@@ -203,11 +147,7 @@ sealed class Loading
                 if (Layers.Count > 32)
                     Problems.Add(body, "there can be 32 layers at most");
             }
-            var thing = new Thing(type, name, from, body) { Asset = asset };
-            _things.Add(thing);
-            if (!_byName.TryGetValue(name, out var same))
-                _byName[name] = same = [];
-            same.Add(thing);
+            Things.Add(new Thing(type, name, from, body) { Asset = asset });
         }
     }
 }

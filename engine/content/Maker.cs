@@ -9,9 +9,10 @@ static class Maker
 {
     static readonly ConcurrentDictionary<Type, bool> _hasConstructor = new();
 
+    public static bool HasConstructor(Type type) => _hasConstructor.GetOrAdd(type, static type =>
+        type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null);
+
     /// <summary>With the class's constructor, so that what nobody sets has its default.</summary>
     public static object New(Type type) =>
-        _hasConstructor.GetOrAdd(type, static type => type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null)
-            ? Activator.CreateInstance(type, nonPublic: true)!
-            : RuntimeHelpers.GetUninitializedObject(type);
+        HasConstructor(type) ? Activator.CreateInstance(type, nonPublic: true)! : RuntimeHelpers.GetUninitializedObject(type);
 }

@@ -5,7 +5,9 @@ sealed class PartBuilder(Loading loading, Thing thing)
 {
     readonly List<(SceneComponent, SceneObject, Entry, bool)> _lines = [];
     readonly List<Thing> _within = [];
-    readonly HashSet<Entry> _manyPlaces = [];
+
+    /// <summary>Settings that are lists, one value for each copy of a part.</summary>
+    readonly HashSet<Entry> _dealtOut = [];
 
     public void Build()
     {
@@ -25,7 +27,7 @@ sealed class PartBuilder(Loading loading, Thing thing)
         }
         _within.Add(template);
         var isCopy = false;
-        foreach (var step in loading.ChainOf(template))
+        foreach (var step in loading.Things.ChainOf(template))
         {
             Apply(part, step.Body, isCopy);
             isCopy = true;
@@ -75,44 +77,58 @@ sealed class PartBuilder(Loading loading, Thing thing)
             loading.Problems.Add(line, $"there is a part {head.Class} already");
         else if (names[^1].Length == 0 || names[^1].AsSpan().ContainsAny(".(+*"))
             loading.Problems.Add(line, "a part's name holds none of / . ( + *");
-        else if (line["at"] is { Kind: EntryKind.LIST } places && _manyPlaces.Add(places))
-            for (var i = 0; i < places.Items.Count; i++)
-                Add(above, $"{names[^1]} {i + 1}", head.From, lines, line, places.Items[i].Under("at"));
+        else if (line["at"] is { Kind: EntryKind.LIST } places)
+            AddMany(above, names[^1], head.From, lines, line, places.Items.Count);
         else
-            Add(above, names[^1], head.From, lines, line, null);
+            Add(above, names[^1], head.From, lines, line);
     }
 
-    void Add(SceneObject above, string name, string from, Entry lines, Entry line, Entry? place)
+    /// <summary>One copy for each place; other settings may be lists of as many values.</summary>
+    void AddMany(SceneObject above, string name, string from, Entry lines, Entry line, int count)
+    {
+        var lists = line.Items.FindAll(setting => setting.Kind == EntryKind.LIST && char.IsLower(setting.Key[0]));
+        _dealtOut.UnionWith(lists);
+        foreach (var list in lists)
+            if (list.Items.Count != count)
+                loading.Problems.Add(list, $"{list.Key} has {list.Items.Count} values for {count} places");
+        for (var i = 0; i < count; i++)
+        {
+            var part = Add(above, $"{name} {i + 1}", from, lines, line);
+            foreach (var list in lists)
+                if (i < list.Items.Count)
+                    ApplySetting(part, list.Items[i].Under(list.Key));
+        }
+    }
+
+    SceneObject Add(SceneObject above, string name, string from, Entry lines, Entry line)
     {
         var part = new SceneObject(name, above);
-        if (from.StartsWith('/'))
-            CopySibling(part, from, lines, line);
-        else if (from.Length > 0 && loading.FindForCopy(typeof(Template), from, line) is { } template)
-            Apply(part, template);
+        TakeOver(part, from, lines, line);
         Apply(part, line, isCopy: from.Length > 0);
-        if (place is not null && PartSettings.Apply(part, place, loading) is { } problem)
-            loading.Problems.Add(place, problem);
+        return part;
     }
 
-    /// <summary>Takes over a part that is written before this one in the same place.</summary>
-    void CopySibling(SceneObject part, string from, Entry lines, Entry line)
+    /// <summary>Lays over a new part what it is to be like: a template, or a part that is written before it in the same place.</summary>
+    void TakeOver(SceneObject part, string from, Entry lines, Entry line)
     {
-        if (lines.PartBefore(line, from) is not { } source)
+        if (from.StartsWith('/'))
         {
-            loading.Problems.Add(line, $"there is no part {from} before this one");
-            return;
+            if (lines.PartBefore(line, from) is not { } source)
+            {
+                loading.Problems.Add(line, $"there is no part {from} before this one");
+                return;
+            }
+            var above = Head.Read(source.Key).From;
+            TakeOver(part, above, lines, source);
+            Apply(part, source, isCopy: above.Length > 0);
         }
-        var above = Head.Read(source.Key).From;
-        if (above.StartsWith('/'))
-            CopySibling(part, above, lines, source);
-        else if (above.Length > 0 && loading.FindForCopy(typeof(Template), above, source) is { } template)
+        else if (from.Length > 0 && loading.Things.FindForCopy(typeof(Template), from, line) is { } template)
             Apply(part, template);
-        Apply(part, source, isCopy: above.Length > 0);
     }
 
     void ApplySetting(SceneObject part, Entry line)
     {
-        if (!_manyPlaces.Contains(line) && PartSettings.Apply(part, line, loading) is { } problem)
+        if (!_dealtOut.Contains(line) && PartSettings.Apply(part, line, loading) is { } problem)
             loading.Problems.Add(line, problem);
     }
 

@@ -9,7 +9,7 @@ static class PartSettings
 
     static readonly Dictionary<string, Setter> _all = new()
     {
-        ["at"] = Value<Vector3>((part, place) => part.LocalPosition = place),
+        ["at"] = SetPlace,
         ["turn"] = Value<Quaternion>((part, turn) => part.LocalRotation = turn),
         ["scale"] = Value<Vector3>((part, scale) => part.LocalScale = scale),
         ["active"] = Value<bool>((part, active) => part.SetActive(active)),
@@ -34,6 +34,18 @@ static class PartSettings
         set(part, (T)value!);
         return null;
     };
+
+    /// <summary>On a canvas two numbers are enough.</summary>
+    static string? SetPlace(SceneObject part, string word, Loading loading)
+    {
+        if (Words.TryRead(typeof(Vector3), word, out var place))
+            part.LocalPosition = (Vector3)place!;
+        else if (Words.TryRead(typeof(Vector2), word, out var flat))
+            part.LocalPosition = new Vector3((Vector2)flat!, 0);
+        else
+            return Words.Wanted(typeof(Vector3), word);
+        return null;
+    }
 
     static string? SetLayer(SceneObject part, string word, Loading loading)
     {

@@ -50,7 +50,7 @@ sealed class WireReader(Filler filler)
             return null;
         if (!word.Contains(' '))
             return $"there is no {word} here: write this, a /Part, a component, or an asset with its class before it{Closest.Hint(word, Classes.NamesFor(typeof(SceneComponent)))}";
-        var missing = Loading.Current!.Find(typeof(Asset), word, out var asset);
+        var missing = Loading.Current!.Things.Find(typeof(Asset), word, out var asset);
         if (asset is not null)
             targets.Add(asset);
         return missing;

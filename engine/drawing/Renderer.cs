@@ -11,9 +11,9 @@ public static class Renderer
     static readonly Picture _picture = new();
     static readonly Mood _mood = new();
     static readonly ShadowMap _shadows = new();
-    static readonly Lazy<Shader> _solid = new(() => new Shader("world.vert", "world.frag"));
-    static readonly Lazy<Shader> _seeThrough = new(() => new Shader("world.vert", "world.frag", "SEE_THROUGH"));
-    static readonly Lazy<Shader> _sky = new(() => new Shader("sky.vert", "sky.frag"));
+    static readonly Shader?[] _shaders = new Shader?[8];
+    static readonly Lazy<Shader> _sky = new(() => new Shader("whole.vert", "sky.frag"));
+    static readonly Lazy<Shader> _window = new(() => new Shader("whole.vert", "window.frag"));
     static readonly Lazy<uint> _nothing = new(Rlgl.LoadVertexArray);
     static readonly List<Camera> _cameras = [];
     static RenderTexture? _scaled;
@@ -27,6 +27,7 @@ public static class Renderer
     /// <summary>Draws every camera's picture: first those that go into textures, then the window's.</summary>
     internal static void DrawWorld()
     {
+        Haste.Watch();
         _cameras.Clear();
         foreach (var camera in Camera.All)
             if (camera.IsLive)
@@ -56,6 +57,7 @@ public static class Renderer
         _mood.Set(sunDirection, sunColor, air);
         target.Begin();
         Clear(camera.Background);
+        _picture.Begin(camera.Object, isShadow: false);
         _picture.Add(mesh, Matrix4x4.Identity, Color.White, Material.Plain, castsShadow: false);
         DrawPasses(camera, null, withSky: false);
         RenderTexture.End();
@@ -63,7 +65,7 @@ public static class Renderer
 
     static void DrawToWindow(Camera camera, ShadowMap? shadows, bool isFirst)
     {
-        if (PictureScale == 1)
+        if (PictureScale == 1 && !Haste.IsNeeded)
         {
             Draw(camera, shadows, isFirst);
             return;
@@ -72,9 +74,14 @@ public static class Renderer
         _scaled ??= new RenderTexture((int)size.X, (int)size.Y);
         _scaled.Resize((int)size.X, (int)size.Y);
         DrawInto(_scaled, camera, shadows, isFirst);
-        Draw2D.Begin(Window.Size);
-        Draw2D.Picture(_scaled, Vector2.Zero, Window.Size, Color.White);
-        Draw2D.End();
+        var shader = _window.Value;
+        shader.Use();
+        shader.Set("picture", _scaled.Id, 0);
+        shader.Set("grain", Vector2.One / _scaled.Size);
+        Rlgl.DisableColorBlend();
+        DrawWhole();
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableShader();
     }
 
     static void DrawInto(RenderTexture target, Camera camera, ShadowMap? shadows, bool isFirst)
@@ -89,7 +96,8 @@ public static class Renderer
         if (!Shadows || Light.Main is not { Shadows: true } sun)
             return null;
         _shadows.Fit(camera, sun.Object);
-        _picture.Collect(new Frustum(_shadows.ToClip).OpenInFront(), camera.Layers, sun.Object, isShadow: true);
+        _picture.Begin(sun.Object, isShadow: true);
+        _picture.Collect(new Frustum(_shadows.ToClip).OpenInFront(), camera.Layers);
         _shadows.Draw(_picture);
         return _shadows;
     }
@@ -100,7 +108,8 @@ public static class Renderer
         var hasSky = camera.Background.A <= 0;
         if (isFirst || !hasSky)
             Clear(camera.Background);
-        _picture.Collect(camera.Frustum, camera.Layers, camera.Object, isShadow: false);
+        _picture.Begin(camera.Object, isShadow: false);
+        _picture.Collect(camera.Frustum, camera.Layers);
         DrawPasses(camera, shadows, withSky: isFirst && hasSky);
         Camera.Current = null;
     }
@@ -110,13 +119,13 @@ public static class Renderer
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        DrawMeshes(Pass.SOLID, _solid.Value, camera, shadows);
+        DrawMeshes(Pass.SOLID, camera, shadows);
         if (withSky)
             DrawSky(camera);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         if (_picture.Has(Pass.SEE_THROUGH))
-            DrawMeshes(Pass.SEE_THROUGH, _seeThrough.Value, camera, shadows);
+            DrawMeshes(Pass.SEE_THROUGH, camera, shadows);
         _picture.DrawFlat(camera, _mood);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -131,18 +140,25 @@ public static class Renderer
         static byte Byte(float share) => (byte)Math.Clamp(share * 255 + 0.5f, 0, 255);
     }
 
-    static void DrawMeshes(Pass pass, Shader shader, Camera camera, ShadowMap? shadows)
+    static void DrawMeshes(Pass pass, Camera camera, ShadowMap? shadows)
     {
+        var shader = ShaderFor(pass == Pass.SEE_THROUGH, shadows is not null);
         shader.Use();
         shader.Set("toClip", camera.ToClip);
         _mood.ApplyAir(shader, camera);
         _mood.ApplyLight(shader);
-        shader.Set("shadowGrain", shadows is null ? 0 : 1f / ShadowMap.Side);
         shadows?.Apply(shader);
         _picture.Draw(pass);
     }
 
-    /// <summary>One triangle over the whole picture, behind everything.</summary>
+    static Shader ShaderFor(bool isSeeThrough, bool hasShadows)
+    {
+        ref var shader = ref _shaders[(isSeeThrough ? 1 : 0) + (hasShadows ? 2 : 0) + (Haste.IsNeeded ? 4 : 0)];
+        return shader ??= new Shader("world.vert", "world.frag",
+            [.. isSeeThrough ? ["SEE_THROUGH"] : Array.Empty<string>(), .. hasShadows ? ["SHADOWS"] : Array.Empty<string>(), .. Haste.IsNeeded ? ["QUICK"] : Array.Empty<string>()]);
+    }
+
+    /// <summary>Behind everything that is there already.</summary>
     static void DrawSky(Camera camera)
     {
         var shader = _sky.Value;
@@ -153,9 +169,16 @@ public static class Renderer
         shader.Set("forward", camera.Object.Forward);
         shader.Set("right", camera.Object.Right * half * camera.Aspect);
         shader.Set("up", camera.Object.Up * half);
+        DrawWhole();
+    }
+
+    /// <summary>One triangle that covers the whole picture; its shader knows the corners.</summary>
+    static void DrawWhole()
+    {
         Rlgl.EnableVertexArray(_nothing.Value);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableVertexArray();
     }
 }

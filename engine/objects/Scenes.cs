@@ -1,3 +1,4 @@
+using ENGINE.CAMERAS;
 using ENGINE.CONTENT;
 
 namespace ENGINE;
@@ -63,6 +64,8 @@ public static class Scenes
         CurrentName = name;
         Guard.Run(() => SceneObject.EnterAll(build()), name);
         Guard.Run(() => Loaded?.Invoke(name), name);
+        // The first picture of the scene is drawn before its first frame.
+        Guard.Run(VirtualCameras.Step, name);
         work.Finish(name);
     }
 

@@ -12,11 +12,11 @@ sealed unsafe class Shader
     readonly uint _program;
     readonly Dictionary<string, int> _places = [];
 
-    /// <summary>A variant is a name that the shader's code asks for.</summary>
-    public Shader(string vertex, string fragment, string variant = "PLAIN")
+    /// <summary>The traits are names that the shader's code asks for.</summary>
+    public Shader(string vertex, string fragment, params string[] traits)
     {
-        fixed (byte* vertexCode = Read(vertex, variant))
-        fixed (byte* fragmentCode = Read(fragment, variant))
+        fixed (byte* vertexCode = Read(vertex, traits))
+        fixed (byte* fragmentCode = Read(fragment, traits))
             _program = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         if (_program == 0 || _program == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"The shader {vertex} with {fragment} can't be used here.");
@@ -59,20 +59,17 @@ sealed unsafe class Shader
             return _places[name] = Rlgl.GetLocationUniform(_program, (sbyte*)text);
     }
 
-    /// <summary>A file may begin with lines "#include OTHER_FILE".</summary>
-    static byte[] Read(string file, string variant) =>
-        Encoding.UTF8.GetBytes($"#version 330\n#define {variant}\n{Text(file)}\0");
+    static byte[] Read(string file, string[] traits) =>
+        Encoding.UTF8.GetBytes($"#version 330\n{string.Concat(traits.Select(trait => $"#define {trait}\n"))}{Text(file)}\0");
 
+    /// <summary>A line "#include FILE" stands for that file.</summary>
     static string Text(string file)
     {
         using var stream = typeof(Shader).Assembly.GetManifestResourceStream(file)
             ?? throw new FileNotFoundException($"There is no shader {file}.");
-        var text = new StreamReader(stream).ReadToEnd();
-        while (text.StartsWith("#include ", StringComparison.Ordinal))
-        {
-            var end = text.IndexOf('\n');
-            text = Text(text[9..end].Trim()) + text[(end + 1)..];
-        }
-        return text;
+        var text = new StringBuilder();
+        foreach (var line in new StreamReader(stream).ReadToEnd().Split('\n'))
+            text.Append(line.StartsWith("#include ", StringComparison.Ordinal) ? Text(line[9..].Trim()) : line).Append('\n');
+        return text.ToString();
     }
 }

@@ -16,6 +16,5 @@ void main()
     }
     else
         color *= texture(picture, at);
-    vec3 light = color.rgb * color.rgb * (1 + look.z * 3);
-    result = vec4(develop(throughAir(light, place)) * color.a, color.a * (1 - look.y));
+    result = vec4(throughAir(color.rgb * (1 + look.z), place) * color.a, color.a * (1 - look.y));
 }

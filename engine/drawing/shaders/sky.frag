@@ -10,10 +10,8 @@ out vec4 result;
 void main()
 {
     vec3 way = normalize(forward + at.x * right + at.y * up);
-    float height = clamp(way.y * 1.6 + 0.08, 0, 1);
-    vec3 sky = mix(skyBelow, skyAbove, sqrt(height));
+    vec3 sky = mix(skyBelow, skyAbove, smoothstep(0, 0.55, way.y));
     float towardsSun = max(dot(way, -sunDirection), 0);
-    sky += sunColor * (0.10 * pow(towardsSun, 6) + 0.35 * pow(towardsSun, 90));
-    sky = mix(sky, haze + sunColor * 0.12 * towardsSun * towardsSun, clamp(1 - way.y * 9, 0, 1) * hazeReach.z);
-    result = vec4(develop(sky), 1);
+    sky += sqrt(sunColor) * (0.12 * pow(towardsSun, 8) + 0.3 * pow(towardsSun, 200));
+    result = vec4(mix(sky, hazeTowards(way), clamp(1 - way.y * 7, 0, 1) * hazeReach.z), 1);
 }

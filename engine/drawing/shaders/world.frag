@@ -1,17 +1,20 @@
 #include air.glsl
-const int mostLamps = 8;
+#include lamps.glsl
 uniform vec3 ambientAbove;
 uniform vec3 ambientBelow;
 uniform sampler2D shadowMap;
-uniform float shadowGrain;      // size of a point of the map, 0 without shadows
-uniform int lampCount;
-uniform vec4 lamps[mostLamps];          // place, reach
-uniform vec4 lampColors[mostLamps];
+uniform float shadowGrain;      // size of a point of the map
 in vec3 place;
 in vec3 normal;
 in vec3 shadowPlace;
 in vec4 paint;
 in vec4 look;
+#ifdef QUICK
+in vec3 lampShare;
+const int reach = 2;    // points of the shadow map that an edge is wide
+#else
+const int reach = 3;
+#endif
 out vec4 result;
 
 float lit(vec2 at)
@@ -19,31 +22,34 @@ float lit(vec2 at)
     return step(shadowPlace.z, texture(shadowMap, at).r);
 }
 
+// How much of the sun arrives. Edges are as soft as the window of points that is looked at.
 float sunlight()
 {
-    if (shadowGrain <= 0)
-        return 1.0;
+#ifndef SHADOWS
+    return 1.0;
+#else
     vec2 edge = abs(shadowPlace.xy - 0.5);
     float near = clamp((0.5 - max(edge.x, edge.y)) * 12, 0, 1);
-    float sum = 0;
-    vec2 at = shadowPlace.xy / shadowGrain - 0.5;
+    vec2 at = shadowPlace.xy / shadowGrain - 0.5 * reach;
     vec2 part = fract(at);
     at = (floor(at) + 0.5) * shadowGrain;
-    for (int y = -1; y <= 2; y++)
+    float sum = 0;
+    for (int y = 0; y <= reach; y++)
     {
-        float weightY = y == -1 ? 1 - part.y : y == 2 ? part.y : 1;
-        for (int x = -1; x <= 2; x++)
+        float weightY = y == 0 ? 1 - part.y : y == reach ? part.y : 1;
+        for (int x = 0; x <= reach; x++)
         {
-            float weightX = x == -1 ? 1 - part.x : x == 2 ? part.x : 1;
+            float weightX = x == 0 ? 1 - part.x : x == reach ? part.x : 1;
             sum += weightX * weightY * lit(at + vec2(x, y) * shadowGrain);
         }
     }
-    return mix(1, sum / 9, near);
+    sum /= reach * reach;
+    return mix(1, sum, near);
+#endif
 }
 
 void main()
 {
-    vec3 facing = normalize(normal);
 #ifdef SEE_THROUGH
     if (look.z > 0)
     {
@@ -52,24 +58,24 @@ void main()
             discard;
     }
 #endif
-    float towardsSun = dot(facing, -sunDirection);
-    vec3 light = mix(ambientBelow, ambientAbove, facing.y * 0.5 + 0.5);
-    float sun = towardsSun > 0 ? sunlight() : 0;
-    light += sunColor * max(towardsSun, 0) * sun;
-    for (int i = 0; i < lampCount; i++)
-    {
-        vec3 way = lamps[i].xyz - place;
-        float far = length(way);
-        float fade = clamp(1 - far / lamps[i].w, 0, 1);
-        light += lampColors[i].rgb * fade * fade * (0.35 + 0.65 * max(dot(facing, way) / max(far, 0.01), 0));
-    }
+#ifdef QUICK
+    vec3 facing = normal;
+    vec3 light = lampShare;
+#else
+    vec3 facing = normalize(normal);
+    vec3 light = lampLight(place, facing);
+#endif
+    float sun = max(dot(facing, -sunDirection), 0) * sunlight();
+    light += mix(ambientBelow, ambientAbove, facing.y * 0.5 + 0.5) + sunColor * sun;
     vec3 color = paint.rgb * (light + look.x * 2.2);
+#ifndef QUICK
     if (look.w > 0)
     {
         vec3 view = normalize(eye - place);
         float glance = max(dot(facing, normalize(view - sunDirection)), 0);
-        color += look.w * (sunColor * sun * pow(glance, 60) * 2 + haze * 0.35 * pow(1 - max(dot(facing, view), 0), 4));
+        color += look.w * (sunColor * step(0.01, sun) * pow(glance, 60) * 2 + haze * haze * 0.5 * pow(1 - max(dot(facing, view), 0), 4));
     }
+#endif
     color = mix(color, vec3(1.6), look.y);
-    result = vec4(develop(throughAir(color, place)), paint.a);
+    result = vec4(throughAir(develop(color), place), paint.a);
 }

@@ -1,3 +1,4 @@
+#include lamps.glsl
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 facing;    // direction, own light
 layout(location = 2) in vec4 color;
@@ -14,6 +15,9 @@ out vec3 normal;
 out vec3 shadowPlace;
 out vec4 paint;
 out vec4 look;
+#ifdef QUICK
+out vec3 lampShare;
+#endif
 
 void main()
 {
@@ -25,5 +29,8 @@ void main()
     paint = color * tint;
     paint.rgb *= paint.rgb;
     look = vec4(values.x + facing.w, values.yzw);
+#ifdef QUICK
+    lampShare = lampLight(place, normal);
+#endif
     gl_Position = vec4(place, 1) * toClip;
 }

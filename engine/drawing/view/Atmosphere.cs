@@ -6,16 +6,16 @@ public sealed class Atmosphere : SceneComponent
     static readonly Atmosphere _usual = new();
     static readonly List<Atmosphere> _all = [];
 
-    public Color skyAbove = new(0.36f, 0.45f, 0.62f);
-    public Color skyBelow = new(0.97f, 0.76f, 0.56f);
+    public Color skyAbove = new(0.45f, 0.53f, 0.74f);
+    public Color skyBelow = new(0.99f, 0.83f, 0.66f);
 
     /// <summary>What the sky lends to faces that look up, and the ground to those that look down.</summary>
-    public Color ambientAbove = new(0.56f, 0.6f, 0.72f);
-    public Color ambientBelow = new(0.44f, 0.36f, 0.33f);
+    public Color ambientAbove = new(0.5f, 0.57f, 0.74f);
+    public Color ambientBelow = new(0.46f, 0.36f, 0.34f);
 
-    public Color haze = new(0.93f, 0.74f, 0.57f);
-    public float hazeStart = 25;
-    public float hazeEnd = 160;
+    public Color haze = new(0.95f, 0.79f, 0.66f);
+    public float hazeStart = 18;
+    public float hazeEnd = 150;
 
     /// <summary>What of the haze is left at its thickest, 0 to 1.</summary>
     public float hazeStrength = 0.9f;

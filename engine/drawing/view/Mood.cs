@@ -26,7 +26,7 @@ sealed class Mood
     public void ApplyAir(Shader shader, Camera camera)
     {
         shader.Set("eye", camera.Object.Position);
-        shader.Set("haze", Atmosphere.Linear(_air.haze));
+        shader.Set("haze", Seen(_air.haze));
         shader.Set("hazeReach", new Vector3(_air.hazeStart, 1 / Math.Max(0.01f, _air.hazeEnd - _air.hazeStart), _air.hazeStrength));
         shader.Set("sunDirection", _sunDirection);
         shader.Set("sunColor", _sunColor);
@@ -44,9 +44,11 @@ sealed class Mood
 
     public void ApplySky(Shader shader)
     {
-        shader.Set("skyAbove", Atmosphere.Linear(_air.skyAbove));
-        shader.Set("skyBelow", Atmosphere.Linear(_air.skyBelow));
+        shader.Set("skyAbove", Seen(_air.skyAbove));
+        shader.Set("skyBelow", Seen(_air.skyBelow));
     }
+
+    static Vector3 Seen(Color color) => new(color.R, color.G, color.B);
 
     /// <summary>Those nearest to what the camera looks at.</summary>
     void FindLamps(Camera camera)

@@ -5,12 +5,11 @@ namespace ENGINE.DRAWING;
 /// <summary>What the sun sees of the place that the camera looks at.</summary>
 sealed class ShadowMap
 {
-    public const int Side = 2048;
-
     /// <summary>Farther away no shadows are drawn.</summary>
     const float Reach = 46, Height = 60;
 
     readonly Lazy<Shader> _shader = new(() => new Shader("shadow.vert", "shadow.frag"));
+    int _side;
     uint _frame, _depth;
     Matrix4x4 _toMap;
     float _grain;
@@ -21,9 +20,12 @@ sealed class ShadowMap
     /// <summary>Lays the map over the near part of the camera's view. It moves in whole points, so that edges stand still.</summary>
     public void Fit(Camera camera, SceneObject sun)
     {
+        var side = Haste.IsNeeded ? 2048 : 3072;
+        if (side != _side)
+            Resize(side);
         var (middle, radius) = Surround(camera);
         var rotation = Quaternion.Conjugate(sun.Rotation);
-        _grain = radius * 2 / Side;
+        _grain = radius * 2 / _side;
         var seen = Vector3.Transform(middle, rotation);
         seen = new Vector3(MathF.Round(seen.X / _grain) * _grain, MathF.Round(seen.Y / _grain) * _grain, seen.Z);
         var depth = radius + Height;
@@ -33,14 +35,8 @@ sealed class ShadowMap
 
     public void Draw(Picture picture)
     {
-        if (_frame == 0)
-        {
-            _frame = Rlgl.LoadFramebuffer();
-            _depth = Rlgl.LoadTextureDepth(Side, Side, false);
-            Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        }
         Rlgl.EnableFramebuffer(_frame);
-        Rlgl.Viewport(0, 0, Side, Side);
+        Rlgl.Viewport(0, 0, _side, _side);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
         var shader = _shader.Value;
@@ -54,7 +50,18 @@ sealed class ShadowMap
     {
         shader.Set("toMap", _toMap);
         shader.Set("grain", _grain);
+        shader.Set("shadowGrain", 1f / _side);
         shader.Set("shadowMap", _depth, 1);
+    }
+
+    void Resize(int side)
+    {
+        if (_side > 0)
+            Rlgl.UnloadFramebuffer(_frame);
+        _side = side;
+        _frame = Rlgl.LoadFramebuffer();
+        _depth = Rlgl.LoadTextureDepth(side, side, false);
+        Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 
     /// <summary>A ball around what the camera sees up to the shadows' reach; its size doesn't change when the camera turns.</summary>

@@ -152,6 +152,8 @@ public static class GameResources
             GameLog.Log($"Resource {ID} ({typeof(T).FullName}): runtime loaded from path {path}");
             return listed;
         }
+        if (!_complete.Contains(typeof(T)))
+            LoadResourceList<T>();
         GameLog.Log($"Resource {ID} ({typeof(T).FullName}): loaded full list");
         return LoadResourceByTypeWithID<T>(ID);
     }

@@ -18,6 +18,15 @@ public sealed class ServiceSettings
     public string AdvertUnit { get; set; } = "";
     public string AnalyticsKey { get; set; } = "";
 
+    /// <summary>Where the players' chat lets newcomers in.</summary>
+    public string ChatInvite { get; set; } = "";
+
+    /// <summary>Answers with the address that a request came from.</summary>
+    public string AddressEcho { get; set; } = "";
+
+    /// <summary>Followed by an address and "/json/", tells where in the world that is.</summary>
+    public string CountryByAddress { get; set; } = "";
+
     public float AdvertLoadSeconds { get; set; } = 1.5f;
     public bool AdvertLoadFails { get; set; }
     public bool AdvertShowFails { get; set; }

@@ -11,7 +11,7 @@ public class PartsTests : WorldTest
         TraitSO: [OLD]
         Template TOWER from _TOWER:
           layer: STONE
-          /Top/Bell: {Bell: {tone: g}, turn: 90}
+          /Top/Bell: {Bell: {tone: g, rule: 3}, turn: 90}
           /Top/Lamp+: {at: 0 1 0}
           Diary:
             lamp: /Lamp
@@ -27,6 +27,7 @@ public class PartsTests : WorldTest
         Scene TOWN:
           /Tower from TOWER:
             at: [10 0 0, 20 0 0]
+            scale: [1, 2]
             /Top/Bell:
               Bell:
                 OnRingEvent+: /Door.SetActive(true)
@@ -48,8 +49,8 @@ public class PartsTests : WorldTest
         var diary = tower.Get<Diary>()!;
         var bell = tower.Find("Top/Bell")!.Get<Bell>()!;
         Assert.Equal((1, "Tower", new Vector3(20, 0, 0)), (tower.Layer, tower.Tag, tower.Position));
-        Assert.Equal(new Vector3(20, 5, 0), bell.Object.Position);
-        Assert.Equal(new Vector3(20, 6, 0), diary.lamp!.Position);
+        Assert.Equal((new Vector3(20, 10, 0), Vector3.One), (bell.Object.Position, Scenes.Roots[0].LocalScale));
+        Assert.Equal(new Vector3(20, 12, 0), diary.lamp!.Position);
         Assert.Equal([bell, bell, bell, Scenes.Roots[2].Get<Diary>()!.bell], [diary.bell, diary.linked.Value, diary.bells.Single(), Scenes.Roots[3].Get<Diary>()!.bell]);
 
         Assert.False(diary.door!.IsActive);
@@ -76,6 +77,7 @@ public class PartsTests : WorldTest
         Assert.Equal(("a", 1, 1), (copy.tone, copy.Rung, second.Get<Diary>()!.Lines.Count));
         Assert.Equal((first, copy, 1), (second.Parent, second.Get<Diary>()!.bell, first.Get<Diary>()!.Lines.Count));
         Assert.Equal(copy.tone, SceneObject.Create(bell).tone);
+        Assert.Equal((true, false), (copy.rule!.Holds(3), copy.rule.Holds(4)));
     }
 
     /// <summary>What a bell's event is wired to, and what the diary above it then holds.</summary>
@@ -117,6 +119,8 @@ public class PartsTests : WorldTest
     [InlineData("/Tor: {at: 1}", "there is no part /Tor to change: write /Tor+ to add one (did you mean Top or Door?)")]
     [InlineData("/Top+: {at: 1}", "there is a part /Top already")]
     [InlineData("/A.b+: {at: 1}", "a part's name holds none of / . ( + *")]
+    [InlineData("/New+: {at: [1, 2, 3], turn: [1, 2]}", "turn has 2 values for 3 places")]
+    [InlineData("turn: [1, 2]", "turn wants one value, not a list")]
     [InlineData("Bell: {tone: a}", "X has no Bell to change: write Bell+ to add one")]
     [InlineData("Diary+:", "X has a Diary already: a second one needs a name")]
     [InlineData("Beel+:", "there is no component Beel (did you mean Bell?)")]

@@ -147,9 +147,16 @@ public sealed class Paints : Asset, IPalette
     IReadOnlyDictionary<string, Color> IPalette.Colors => colors;
 }
 
+/// <summary>Made only of what it is told, like a rule that was written as a text.</summary>
+public sealed record Rule(Func<int, bool> Holds) : IWritten<Rule>
+{
+    public static Rule? Read(string text) => int.TryParse(text, out var most) ? new Rule(number => number <= most) : null;
+}
+
 public sealed class Bell : SceneComponent
 {
     public string tone = "c";
+    public Rule? rule;
     public SceneEvent OnRingEvent = new();
     public SceneEvent<int> OnCountEvent = new();
     public SceneEvent<object> OnGuestEvent = new();

@@ -1,0 +1,63 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.INPUT;
+
+namespace GAME.PRESENTATION.COMPONENTS;
+
+/// <summary>Tells the scene what the pointer does to an object of the world, which needs a collider.</summary>
+public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress, IPointerRelease, IPointerClick, IPointerEnter, IPointerExit
+{
+    public SceneEvent OnPointerDownEvent = new();
+    public SceneEvent OnPointerUpEvent = new();
+    public SceneEvent OnPointerClickEvent = new();
+    public SceneEvent OnPointerDoubleClickEvent = new();
+    public SceneEvent OnPointerEnterEvent = new();
+    public SceneEvent OnPointerMoveEvent = new();
+    public SceneEvent OnPointerExitEvent = new();
+
+    bool _useDoubleClick = true;
+
+    /// <summary>The longest time between the two clicks, in seconds.</summary>
+    float _doubleClickTime = 0.3f;
+
+    [NonSerialized] int _clickCount;
+    [NonSerialized] double _timeLastClick;
+    [NonSerialized] bool _isHovered;
+
+    public void OnPointerPress(PointerEvent pointer) => OnPointerDownEvent.Invoke();
+    public void OnPointerRelease(PointerEvent pointer) => OnPointerUpEvent.Invoke();
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        var isQuick = Time.Now - _timeLastClick < _doubleClickTime;
+        _clickCount = isQuick ? _clickCount + 1 : 1;
+        _timeLastClick = Time.Now;
+        if (_useDoubleClick && _clickCount == 2)
+        {
+            _clickCount = 0;
+            OnPointerDoubleClickEvent.Invoke();
+        }
+        else
+            OnPointerClickEvent.Invoke();
+    }
+
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        _isHovered = true;
+        OnPointerEnterEvent.Invoke();
+    }
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        _isHovered = false;
+        OnPointerExitEvent.Invoke();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isHovered && Input.PointerDelta != Vector2.Zero)
+            OnPointerMoveEvent.Invoke();
+    }
+
+    protected override void OnDisable() => _isHovered = false;
+}

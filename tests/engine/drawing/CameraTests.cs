@@ -1,0 +1,62 @@
+using ENGINE;
+using ENGINE.DRAWING;
+
+namespace TESTS.ENGINE;
+
+public class CameraTests : WorldTest
+{
+    static Camera Create(Vector3 at, Vector3 turn, float halfHeight = 0)
+    {
+        Window.Size = new Vector2(1000, 500);
+        var camera = SceneObject.Create("camera").Add<Camera>();
+        (camera.Object.Position, camera.Object.Angles, camera.HalfHeight) = (at, turn, halfHeight);
+        return camera;
+    }
+
+    static void Near(Vector3 expected, Vector3 actual) => Assert.True((expected - actual).Length() < 0.02f, $"{expected} is not {actual}");
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void Right_is_right_up_is_up_and_back_again(float halfHeight)
+    {
+        var camera = Create(new Vector3(0, 1, -10), Vector3.Zero, halfHeight);
+        Near(new Vector3(500, 250, 10), camera.ToScreen(new Vector3(0, 1, 0)));
+        Assert.True(camera.ToScreen(new Vector3(1, 1, 0)).X > 510);
+        Assert.True(camera.ToScreen(new Vector3(0, 2, 0)).Y > 260);
+
+        (camera.Object.Position, camera.Object.Angles) = (new Vector3(5, 6, -7), new Vector3(25, -40, 0));
+        var point = camera.Object.Position + camera.Object.Forward * 12 + camera.Object.Right * 2 - camera.Object.Up;
+        var seen = camera.ToScreen(point);
+        Near(point, camera.ToWorld(new Vector2(seen.X, seen.Y), seen.Z));
+        var (origin, direction) = camera.RayThrough(new Vector2(seen.X, seen.Y));
+        Near(direction, Vector3.Normalize(point - origin));
+    }
+
+    [Fact]
+    public void What_is_behind_is_never_on_the_screen()
+    {
+        var camera = Create(Vector3.Zero, new Vector3(0, 90, 0));
+        Assert.True(camera.TryToScreen(new Vector3(5, 0, 0), out var place));
+        Near(new Vector3(500, 250, 0), new Vector3(place, 0));
+        Assert.False(camera.TryToScreen(new Vector3(-5, 0, 0), out _));
+        Assert.True(camera.Frustum.Sees(new Bounds(new Vector3(5, 0, 0), Vector3.One)));
+        Assert.True(camera.Frustum.Sees(new Bounds(new Vector3(5, 0, 5.5f), Vector3.One * 2)));
+        Assert.False(camera.Frustum.Sees(new Bounds(new Vector3(-5, 0, 0), Vector3.One)));
+        Assert.False(camera.Frustum.Sees(new Bounds(new Vector3(5, 20, 0), Vector3.One)));
+        Assert.False(camera.Frustum.Sees(new Bounds(new Vector3(500, 0, 0), Vector3.One)));
+    }
+
+    [Fact]
+    public void The_last_camera_of_the_window_is_the_main_one()
+    {
+        Assert.Null(Camera.Main);
+        var first = Create(Vector3.Zero, Vector3.Zero);
+        var second = Create(Vector3.Zero, Vector3.Zero);
+        second.Order = -1;
+        Create(Vector3.Zero, Vector3.Zero).Target = new RenderTexture(64, 64);
+        Assert.Same(first, Camera.Main);
+        first.Object.Destroy();
+        Assert.Same(second, Camera.Main);
+    }
+}

@@ -1,0 +1,56 @@
+using ENGINE;
+using ENGINE.DRAWING;
+
+namespace TESTS.ENGINE;
+
+public class ParticleTests : WorldTest
+{
+    static ParticleSystem Create()
+    {
+        var system = SceneObject.Create("sparks").Add<ParticleSystem>();
+        (system.Loop, system.Rate, system.Duration, system.StartLifetime, system.StartSpeed) = (false, 60, 1, 0.5f, 4);
+        system.Play();
+        return system;
+    }
+
+    [Fact]
+    public void Particles_live_as_long_as_they_are_told_and_a_round_ends()
+    {
+        var system = Create();
+        World.Run(0.4f);
+        Assert.InRange(system.Count, 22, 25);
+        World.Run(0.4f);
+        Assert.InRange(system.Count, 28, 31);
+        World.Run(0.5f);
+        Assert.False(system.IsPlaying);
+        World.Run(0.5f);
+        Assert.Equal(0, system.Count);
+    }
+
+    [Fact]
+    public void They_fly_forward_and_a_new_start_leaves_nothing_of_the_old_one()
+    {
+        var system = Create();
+        system.Object.Angles = new Vector3(0, 90, 0);
+        system.Emit(20);
+        World.Run(0.4f);
+        Assert.InRange(system.Bounds.Max.X, 1.4f, 1.8f);
+        Assert.True(system.Bounds.Min.X > -0.3f);
+        system.Play();
+        Assert.Equal(0, system.Count);
+        system.Object.SetActive(false);
+        system.Object.SetActive(true);
+        Assert.True(system.IsPlaying);
+    }
+
+    [Fact]
+    public void Nothing_moves_while_the_time_stands()
+    {
+        var system = Create();
+        World.Run(0.2f);
+        var count = system.Count;
+        Time.Scale = 0;
+        World.Run(2);
+        Assert.Equal(count, system.Count);
+    }
+}

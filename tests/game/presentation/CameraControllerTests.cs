@@ -1,0 +1,123 @@
+using ENGINE;
+using ENGINE.CAMERAS;
+using ENGINE.INPUT;
+using GAME.PRESENTATION.CONTROL;
+
+namespace TESTS.GAME.PRESENTATION;
+
+public class CameraControllerTests : SceneTest
+{
+    const string Cameras = """
+        /Eyes:
+          CameraController: {mainCamera: /Real, mainVirtCamera: [/One, /Two], shakeCurve: {0: 0, 1: 1}, inverse: INVERSE}
+          CameraOrbit:
+          /Real: {Camera: }
+          /One: {VirtualCamera: }
+          /Two: {VirtualCamera: }
+        """;
+
+    static void OpenCameras(bool inverse = false)
+    {
+        Open(Cameras.Replace("INVERSE", inverse ? "true" : "false"));
+        World.Step();
+    }
+
+    static VirtualCamera Current => CameraController.CurrentVirtualCamera!;
+
+    [Fact]
+    public void A_change_moves_the_lead_and_what_is_set_goes_to_the_new_camera()
+    {
+        OpenCameras();
+        var first = Current;
+        CameraController.ChangeCamera(2);
+        Assert.Same(first, Current);
+        CameraController.ChangeCamera(1);
+        Assert.Equal(("Two", 999, 0), (Current.Object.Name, Current.Priority, first.Priority));
+        var hero = SceneObject.Create("hero");
+        CameraController.SetFollowTarget(hero);
+        Assert.Equal((hero, null), (Current.Follow, first.Follow));
+    }
+
+    [Theory]
+    [InlineData(false, 25, -20, 60)]
+    [InlineData(true, -20, 25, -60)]
+    public void The_player_orbits_the_camera_between_its_limits(bool inverse, float down, float up, float yaw)
+    {
+        OpenCameras(inverse);
+        Assert.Equal(down, Drag(0, -720), 2);
+        Assert.Equal(up, Drag(0, 720), 2);
+        CameraController.instance!.InitSettings(1, inverse);
+        Drag(960, 0);
+        Assert.Equal(yaw, Maths.AngleBetween(0, Current.Object.Angles.Y), 2);
+
+        static float Drag(float x, float y)
+        {
+            Input.Press(PointerButton.RIGHT);
+            World.Step();
+            Input.MovePointer(Input.PointerPosition + new Vector2(x, y));
+            World.Step();
+            Input.Release(PointerButton.RIGHT);
+            World.Step();
+            return Maths.AngleBetween(0, Current.Object.Angles.X);
+        }
+    }
+
+    [Fact]
+    public void A_shake_follows_its_curve_bears_no_second_one_and_goes_along_to_another_camera()
+    {
+        OpenCameras();
+        var first = Current;
+        CameraController.Shake(1, 2, 10);
+        World.Run(0.5f);
+        Assert.InRange(first.NoiseAmplitude, 0.9f, 1.1f);
+        CameraController.Shake(5, 50, 50);
+        CameraController.ChangeCamera(1);
+        World.Run(0.6f);
+        Assert.Equal((2, 10), (Current.NoiseAmplitude, Current.NoiseFrequency));
+
+        CameraController.Shake(1, 4, 10);
+        CameraController.instance!.Enabled = false;
+        CameraController.instance.Enabled = true;
+        CameraController.Shake(1, 3, 10);
+        World.Run(1.1f);
+        Assert.Equal(3, Current.NoiseAmplitude);
+    }
+
+    [Fact]
+    public void A_bent_camera_goes_back_to_where_the_player_had_it()
+    {
+        OpenCameras();
+        Current.Object.Angles = new Vector3(10, 40, 0);
+        var bend = SceneObject.Create("bend").Add<CameraBend>();
+        bend.Object.Angles = new Vector3(0, 90, 0);
+        World.Run(8);
+        Near(new Vector3(0, 1.5f, -4), Current.FollowOffset, 0.05f);
+        Assert.Equal(90, Current.Object.Angles.Y, 0);
+        bend.Enabled = false;
+        World.Run(15);
+        Near(new Vector3(0, 1.5f, -6), Current.FollowOffset);
+        Near(new Vector3(10, 40, 0), Current.Object.Angles, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(30)]
+    public void A_dragged_map_follows_the_finger_at_any_frame_rate_and_stays_in_sight(int frames)
+    {
+        Open("""
+            /Map: {at: 5 0 0, BoxCollider: {size: 40 30 1}}
+            /Eye: {at: 5 0 -10, Camera: {halfHeight: 5}, CameraTouchMove: {worldBoundries: /Map, speed: 1, panSpeed: 1}}
+            """);
+        Input.MovePointer(new Vector2(300, 300));
+        Input.Press(PointerButton.LEFT);
+        World.Step(1f / frames);
+        for (var i = 0; i < frames; i++)
+        {
+            Input.MovePointer(new Vector2(300 + 120f * (i + 1) / frames, 300));
+            World.Step(1f / frames);
+        }
+        Near(new Vector3(3, 0, -10), Part("Eye").Position);
+        The<CameraTouchMove>().MoveToPosition(new Vector3(100, -100, 0));
+        Near(new Vector3(25 - 5 * 1280 / 720f, -10, -10), Part("Eye").Position);
+    }
+}

@@ -1,0 +1,73 @@
+using ENGINE;
+using ENGINE.INPUT;
+using GAME.PRESENTATION.CONTROL;
+using GAME.UTILS;
+
+namespace TESTS.GAME.PRESENTATION;
+
+public class MovementTests : SceneTest
+{
+    [Fact]
+    public void The_stick_steers_by_finger_and_keys_and_tells_of_the_first_time_once()
+    {
+        Open("""
+            /Canvas: {Canvas: , InputController: , /Stick: {FloatingJoystick: {handleRange: 100}}}
+            /Eye: {turn: 45 90 0, Camera: }
+            """);
+        var moves = 0;
+        The<InputController>().OnFirstTimeMovedEvent.Raised += () => moves++;
+        Input.MovePointer(new Vector2(200, 200));
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Assert.Equal((Vector2.Zero, 0), (InputController.JoystickDirection, moves));
+        Input.MovePointer(new Vector2(200, 600));
+        World.Run(0.1f);
+        Assert.Equal((Vector2.UnitY, 1), (InputController.JoystickDirection, moves));
+        Near(new Vector3(0.7071f, 0, 0), InputController.CameraWorldUpProjectionDirection);
+        Input.Release(PointerButton.LEFT);
+        Input.Press(Key.D);
+        Input.Press(Key.W);
+        World.Run(0.1f);
+        Near(new Vector3(0.7071f, 0, 0.7071f), InputController.WorldDirection);
+        Assert.Equal(1, moves);
+        The<InputController>().Enabled = false;
+        Assert.Equal(Vector2.Zero, InputController.JoystickDirection);
+    }
+
+    [Theory]
+    [InlineData("{moveSpeed: 2}", 2)]
+    [InlineData("{moveSpeed: 2, space: SELF}", -2)]
+    [InlineData("{moveSpeed: 2, movementPhysicsType: RIGIDBODY, selfRB: RigidBody}", 2)]
+    public void Who_was_told_to_move_goes_on_at_its_speed_until_told_to_stop(string locomotion, float way)
+    {
+        Open($"/Unit: {{turn: 180, SphereCollider: , RigidBody: {{useGravity: false}}, LocomotionController3D: {locomotion}}}");
+        var controller = The<LocomotionController3D>();
+        controller.MoveTo(new Vector3(0, 0, 0.5f));
+        World.Run(1);
+        Near(new Vector3(0, 0, way), Part("Unit").Position, 0.15f);
+        controller.MoveTo(Part("Unit").Position);
+        World.Run(0.2f);
+        var place = Part("Unit").Position;
+        World.Run(1);
+        Near(place, Part("Unit").Position);
+    }
+
+    [Theory]
+    [InlineData("{}", VectorElementType.X, 1, 0, 1, 45)]
+    [InlineData("{rotationControllerType: BY_ANGLE}", VectorElementType.Z, 1, 5, 0, 90)]
+    [InlineData("{rotationControllerType: BY_ANGLE}", VectorElementType.Y, 1, 1, 0, 45)]
+    [InlineData("{rotationPhysicsType: RIGIDBODY, selfRB: /Unit}", VectorElementType.X, -1, 0, 0, 270)]
+    public void Turning_ends_at_the_direction(string rotation, VectorElementType ahead, float x, float y, float z, float yaw)
+    {
+        Open($"/Unit: {{RigidBody: {{useGravity: false}}}}\n/Will: {{RotationController3D: {rotation.Replace("{", "{self: /Unit, rotateSpeed: 10, ").Replace(", }", "}")}}}");
+        var controller = The<RotationController3D>();
+        controller.SetVectorElement(ahead);
+        controller.RotateByAngle(new Vector3(x, y, z));
+        World.Run(2);
+        Assert.Equal(yaw, Part("Unit").Angles.Y, 1);
+        controller.RotateByAngle(Vector3.Zero);
+        controller.ResetRotation();
+        World.Run(0.1f);
+        Assert.Equal(0, Maths.AngleBetween(0, Part("Unit").Angles.Y), 1);
+    }
+}
