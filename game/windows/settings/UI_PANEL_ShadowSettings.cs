@@ -43,4 +43,5 @@ public sealed class UI_PANEL_ShadowSettings : SceneComponent
     public void OnOffButtonClick() => ChangeShadowSettings(false);
 
     protected override void OnStart() => UpdateInfo();
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
 }
