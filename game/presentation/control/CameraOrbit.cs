@@ -27,7 +27,7 @@ public sealed class CameraOrbit : SceneComponent
             return;
         var turn = Input.RightStick * _stickSpeed;
         if (_isDragged)
-            turn += Input.PointerDelta * (_dragSpeed / (Window.Size.Y * Time.Delta));
+            turn += Input.PointerDelta * (_dragSpeed / (ENGINE.Window.Size.Y * Time.Delta));
         if (turn != Vector2.Zero)
             CameraController.RotateOrbitTarget(turn);
     }
