@@ -82,6 +82,8 @@ sealed class Body
         _inner.AffectedByGravity = component.UseGravity;
         _walker = kind == MotionType.Dynamic && component.Locks.HasFlag(MotionLocks.TURN_X | MotionLocks.TURN_Z) ? _walker ?? new Walker(this) : null;
         _inner.Friction = _walker is null ? 0.5f : FirmStand;
+        // What flies about would pass through thin ground; whoever walks never does.
+        _inner.EnableCcd = _walker is null;
         Measure();
         _inner.Damping = (Part(component.Drag), Part(component.AngularDrag));
         _inner.SetActivationState(true);
