@@ -32,7 +32,7 @@ static class Program
             Console.Error.WriteLine($"There is no scene {sceneName}.");
             return 1;
         }
-        Window.Run(() =>
+        ENGINE.Window.Run(() =>
         {
             if (sceneName != FirstScene)
                 GameLog.Init(GameLogType.FULL);

@@ -20,21 +20,29 @@ public sealed class AdmittedTypes
         var open = new Stack<Type>(roots);
         var seen = new HashSet<Type>();
         while (open.TryPop(out var type))
+        {
+            if (type == typeof(object))
+                return Of(program);
             if (seen.Add(type))
                 foreach (var next in admitted.Admit(type, program))
                     open.Push(next);
+        }
         return admitted;
     }
 
     /// <summary>Every saved class of a namespace and of those below it.</summary>
-    public static AdmittedTypes In(Assembly program, string @namespace)
+    public static AdmittedTypes In(Assembly program, string @namespace) =>
+        Of(SavedClasses.Of(program).Where(type => $"{type.Namespace}.".StartsWith(@namespace + ".", StringComparison.Ordinal)));
+
+    static AdmittedTypes Of(IEnumerable<Type> types)
     {
         var admitted = new AdmittedTypes();
-        foreach (var type in SavedClasses.Of(program))
-            if (type.Namespace == @namespace || type.Namespace?.StartsWith(@namespace + ".", StringComparison.Ordinal) == true)
-                admitted._byName[type.FullName!] = type;
+        foreach (var type in types)
+            admitted._byName[type.FullName!] = type;
         return admitted;
     }
+
+    internal bool Contains(Type type) => Find(type.FullName) == type;
 
     internal Type? Find(string? name) => name is null ? null : _byName.GetValueOrDefault(name);
 
@@ -46,11 +54,11 @@ public sealed class AdmittedTypes
         if (type.IsGenericParameter || type == typeof(string) || type == typeof(Type) || type.IsAssignableTo(typeof(Delegate)) || Primitives.KindOf(type) != PrimitiveKind.NONE)
             return [];
         var arguments = type.GetGenericArguments();
-        if (!SavedClasses.IsSaved(type) && !type.IsAbstract && type != typeof(object))
-            return arguments;
         var definition = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
-        if (SavedClasses.IsSaved(type))
+        if (SavedClasses.IsNamed(type))
             _byName[definition.FullName!] = definition;
+        else if (!type.IsAbstract)
+            return arguments;
         var derived = type.IsSealed ? [] : program.Where(other => other != definition && other.IsAssignableTo(type));
         return [.. arguments, .. derived, .. SavedFields.Of(type).Select(field => field.FieldType)];
     }

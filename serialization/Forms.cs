@@ -5,9 +5,10 @@ namespace SERIALIZATION;
 
 /// <summary>
 /// How each class stands in a stream. Keep one for the whole run: it remembers what it worked out, and may be
-/// used from several threads.
+/// used from several threads. Given a set of classes, it refuses to write any other, so that whoever reads with
+/// that set can read it all.
 /// </summary>
-public sealed class Forms
+public sealed class Forms(AdmittedTypes? written = null)
 {
     readonly ConcurrentDictionary<Type, ObjectForm> _objects = new();
     readonly ConcurrentDictionary<Type, ValueForm> _values = new();
@@ -23,6 +24,16 @@ public sealed class Forms
 
     internal Type? Surrogated(string name) => _surrogated.GetValueOrDefault(name);
 
+    /// <summary>Whether a stream may name the type, so that it can be read again.</summary>
+    internal bool IsNamed(Type type)
+    {
+        if (type.IsArray)
+            return type.IsSZArray && IsNamed(type.GetElementType()!);
+        if (type.IsConstructedGenericType)
+            return IsNamed(type.GetGenericTypeDefinition()) && type.GetGenericArguments().All(IsNamed);
+        return StandardTypes.Has(type) || _surrogated.ContainsValue(type) || (written?.Contains(type) ?? SavedClasses.IsNamed(type));
+    }
+
     internal ObjectForm ObjectOf(Type type) => _objects.TryGetValue(type, out var form) ? form : _objects.GetOrAdd(type, MakeObjectForm);
     internal ValueForm ValueOf(Type type) => _values.TryGetValue(type, out var form) ? form : _values.GetOrAdd(type, MakeValueForm);
 
@@ -33,7 +44,9 @@ public sealed class Forms
     ObjectForm MakeObjectForm(Type type)
     {
         if (type.IsAssignableTo(typeof(Type)))
-            return new TypeForm();
+            return new TypeForm(this);
+        if (!IsNamed(type) || type.IsAbstract)
+            throw new SerializationException($"{type} is not a class that is saved.");
         if (type.IsSZArray)
             return Make<ObjectForm>(typeof(ArrayForm<>), [type.GetElementType()!], this);
         var definition = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
@@ -43,11 +56,7 @@ public sealed class Forms
             return Make<ObjectForm>(typeof(SetForm<>), type.GetGenericArguments(), this);
         if (definition == typeof(Dictionary<,>))
             return Make<ObjectForm>(typeof(MapForm<,>), type.GetGenericArguments(), this, false);
-        if (!SavedClasses.IsSaved(type) && !_surrogated.ContainsValue(type))
-            throw new SerializationException($"{type} is not a class that is saved.");
-        return type.IsValueType
-            ? Make<ObjectForm>(typeof(BoxForm<>), [type], ValueOf(type))
-            : Make<ObjectForm>(typeof(ClassForm<>), [type], this);
+        return type.IsValueType ? Make<ObjectForm>(typeof(BoxForm<>), [type], ValueOf(type)) : new ClassForm(this, type);
     }
 
     ValueForm MakeValueForm(Type type)

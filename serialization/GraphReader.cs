@@ -11,12 +11,6 @@ sealed class GraphReader(Forms forms, AdmittedTypes admitted, SerializationBinde
     /// <summary>Arrays may be this much longer together than the stream has bytes, for runs of empty elements.</summary>
     const int SpareElements = 1 << 16;
 
-    static readonly Dictionary<string, Type> _standard = new Type[]
-    {
-        typeof(object), typeof(string), typeof(Type), typeof(List<>), typeof(Dictionary<,>), typeof(HashSet<>),
-        typeof(KeyValuePair<,>), typeof(Nullable<>), typeof(SavedHandler),
-    }.Concat(Primitives.Types).ToDictionary(type => type.FullName!);
-
     readonly Dictionary<SerializationRecord, int> _places = [];
     readonly List<Item> _items = [];
     readonly Dictionary<TypeName, ObjectForm> _forms = new(ReferenceEqualityComparer.Instance);
@@ -27,6 +21,8 @@ sealed class GraphReader(Forms forms, AdmittedTypes admitted, SerializationBinde
         if (root is PrimitiveTypeRecord bare)
             return bare.Value;
         CheckLengths(records.Values, stream.Length);
+        _places.EnsureCapacity(records.Count);
+        _items.EnsureCapacity(records.Count);
         Visit(root, typeof(object));
         for (var i = 0; i < _items.Count; i++)
             _items[i].Form.Visit(this, _items[i].Record);
@@ -73,7 +69,7 @@ sealed class GraphReader(Forms forms, AdmittedTypes admitted, SerializationBinde
             return TypeOf(name.GetElementType()).MakeArrayType();
         if (name.IsConstructedGenericType)
             return TypeOf(name.GetGenericTypeDefinition()).MakeGenericType([.. name.GetGenericArguments().Select(TypeOf)]);
-        var type = _standard.GetValueOrDefault(name.FullName) ?? forms.Surrogated(name.FullName);
+        var type = StandardTypes.Find(name.FullName) ?? forms.Surrogated(name.FullName);
         if (type is not null)
             return type;
         type = binder?.BindToType(name.AssemblyName?.FullName ?? "", name.FullName);

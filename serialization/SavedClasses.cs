@@ -8,10 +8,14 @@ static class SavedClasses
 {
     static readonly ConcurrentDictionary<Assembly, Type[]> _all = new();
 
-    /// <summary>Marked [Serializable], and none of the runtime's: only a few of these have a form here.</summary>
-    public static bool IsSaved(Type type) => type.IsSerializable && !IsRuntime(type.Assembly) && !type.IsAssignableTo(typeof(Delegate));
+    /// <summary>
+    /// Those marked [Serializable], and what others derive from, of which a list may be. None of the runtime's:
+    /// only a few of these have a form here.
+    /// </summary>
+    public static bool IsNamed(Type type) =>
+        (type.IsSerializable || type.IsAbstract) && !IsRuntime(type.Assembly) && !type.IsAssignableTo(typeof(Delegate));
 
-    public static Type[] Of(Assembly assembly) => IsRuntime(assembly) ? [] : _all.GetOrAdd(assembly, from => [.. from.GetTypes().Where(IsSaved)]);
+    public static Type[] Of(Assembly assembly) => IsRuntime(assembly) ? [] : _all.GetOrAdd(assembly, from => [.. from.GetTypes().Where(IsNamed)]);
 
     static bool IsRuntime(Assembly assembly) => assembly.GetName().Name is { } name && (name.StartsWith("System.", StringComparison.Ordinal) || name == "mscorlib");
 }

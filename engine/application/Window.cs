@@ -53,6 +53,7 @@ public static class Window
             throw new InvalidOperationException("No window can be opened here: there is no display, or it has no OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(960, 540);
+        FitDisplay();
         IsOpen = true;
         SoundDevice.Open();
         TargetFrameRate = _targetFrameRate;
@@ -72,11 +73,27 @@ public static class Window
         }
     }
 
+    /// <summary>Leaves room around the window on large displays, and none on small ones.</summary>
+    static void FitDisplay()
+    {
+        var (width, height) = (Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
+        if (width <= 0 || height <= 0)
+            return;
+        var part = width > 1600 ? 0.85f : 1;
+        Raylib.SetWindowSize((int)(width * part), (int)(height * part));
+        Raylib.SetWindowPosition((int)(width * (1 - part) / 2), (int)(height * (1 - part) / 2));
+    }
+
+    static bool AsksForFullScreen() =>
+        Raylib.IsKeyPressed(KeyboardKey.F11) || (Raylib.IsKeyPressed(KeyboardKey.Enter) && Raylib.IsKeyDown(KeyboardKey.LeftAlt));
+
     static void Loop()
     {
         var (focused, minimised) = (true, false);
         while (!App.IsQuitting && !Raylib.WindowShouldClose())
         {
+            if (AsksForFullScreen())
+                Raylib.ToggleBorderlessWindowed();
             Size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
             if (focused != Raylib.IsWindowFocused())
                 App.NoticeFocus(focused = !focused);

@@ -5,7 +5,6 @@ public static class Content
 {
     static Asset[] _all = [];
     static ILookup<string, Asset> _byPath = _all.ToLookup(asset => asset.Path), _byName = _byPath;
-    static List<string> _layers = [];
     static string _folder = "";
 
     /// <summary>Where the content was read from.</summary>
@@ -64,17 +63,11 @@ public static class Content
     /// <summary>The asset at a path: its file's, then its name.</summary>
     public static T? At<T>(string path) where T : class => _byPath[path].OfType<T>().FirstOrDefault();
 
-    /// <summary>The number of a layer by its name, or -1.</summary>
-    public static int LayerOf(string name) => _layers.IndexOf(name);
-
-    public static string NameOfLayer(int layer) => layer < _layers.Count ? _layers[layer] : layer.ToString();
-
     static void Use(Loading loading, string folder)
     {
         _all = [.. loading.Assets];
         _byPath = _all.ToLookup(asset => asset.Path);
         _byName = _all.ToLookup(asset => asset.Name);
-        _layers = loading.Layers;
         _folder = folder;
     }
 

@@ -40,10 +40,10 @@ sealed class FileReader(string file, string text, Problems problems)
                 problems.Add(file, LineOf(_parser.Current), "a file holds things: a class and a name, a colon, and the fields below");
             _start = -1;
         }
-        catch (YamlException failure)
+        catch (Exception failure) when (failure is YamlException or InvalidOperationException)
         {
-            var line = (int)failure.Start.Line + _linesBefore;
-            problems.Add(file, line, Explain(failure));
+            var line = LineOf(failure is YamlException { Start: var start } ? start : _parser.Current?.End ?? Mark.Empty);
+            problems.Add(file, line, $"can't be read: look at the blanks, colons, braces and quotes here and in the line before. {(failure.InnerException ?? failure).Message}");
             if (key is not null)
                 things.Add(new Entry(file, LineOf(key), key.Value) { IsBroken = true });
             SkipToNextThing(line);
@@ -74,6 +74,8 @@ sealed class FileReader(string file, string text, Problems problems)
             case Scalar word:
                 CheckComment(word);
                 var isQuoted = word.Style != ScalarStyle.Plain;
+                if (!isQuoted && word.Value.Length > 0 && word.End.Line > word.Start.Line)
+                    problems.Add(file, LineOf(word) + 1, "this line goes on with the text above: put that in quotes, or see what is missing here");
                 return word.Value.Length == 0 && !isQuoted
                     ? new Entry(file, line, key) { IsBroken = isBroken || key.EndsWith(':') }
                     : new Entry(file, line, key) { Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
@@ -119,7 +121,4 @@ sealed class FileReader(string file, string text, Problems problems)
 
     int LineOf(ParsingEvent at) => LineOf(at.Start);
     int LineOf(Mark mark) => (int)mark.Line + _linesBefore;
-
-    static string Explain(YamlException failure) =>
-        $"can't be read from here on: {(failure.InnerException ?? failure).Message}";
 }

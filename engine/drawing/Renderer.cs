@@ -12,7 +12,8 @@ public static class Renderer
     static readonly Mood _mood = new();
     static readonly ShadowMap _shadows = new();
     static readonly Shader?[] _shaders = new Shader?[8];
-    static readonly Lazy<Shader> _sky = new(() => new Shader("sky.vert", "sky.frag"));
+    static readonly Lazy<Shader> _sky = new(() => new Shader("whole.vert", "sky.frag"));
+    static readonly Lazy<Shader> _window = new(() => new Shader("whole.vert", "window.frag"));
     static readonly Lazy<uint> _nothing = new(Rlgl.LoadVertexArray);
     static readonly List<Camera> _cameras = [];
     static RenderTexture? _scaled;
@@ -56,6 +57,7 @@ public static class Renderer
         _mood.Set(sunDirection, sunColor, air);
         target.Begin();
         Clear(camera.Background);
+        _picture.Begin(camera.Object, isShadow: false);
         _picture.Add(mesh, Matrix4x4.Identity, Color.White, Material.Plain, castsShadow: false);
         DrawPasses(camera, null, withSky: false);
         RenderTexture.End();
@@ -72,9 +74,14 @@ public static class Renderer
         _scaled ??= new RenderTexture((int)size.X, (int)size.Y);
         _scaled.Resize((int)size.X, (int)size.Y);
         DrawInto(_scaled, camera, shadows, isFirst);
-        Draw2D.Begin(Window.Size);
-        Draw2D.Picture(_scaled, Vector2.Zero, Window.Size, Color.White);
-        Draw2D.End();
+        var shader = _window.Value;
+        shader.Use();
+        shader.Set("picture", _scaled.Id, 0);
+        shader.Set("grain", Vector2.One / _scaled.Size);
+        Rlgl.DisableColorBlend();
+        DrawWhole();
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableShader();
     }
 
     static void DrawInto(RenderTexture target, Camera camera, ShadowMap? shadows, bool isFirst)
@@ -89,7 +96,8 @@ public static class Renderer
         if (!Shadows || Light.Main is not { Shadows: true } sun)
             return null;
         _shadows.Fit(camera, sun.Object);
-        _picture.Collect(new Frustum(_shadows.ToClip).OpenInFront(), camera.Layers, sun.Object, isShadow: true);
+        _picture.Begin(sun.Object, isShadow: true);
+        _picture.Collect(new Frustum(_shadows.ToClip).OpenInFront(), camera.Layers);
         _shadows.Draw(_picture);
         return _shadows;
     }
@@ -100,7 +108,8 @@ public static class Renderer
         var hasSky = camera.Background.A <= 0;
         if (isFirst || !hasSky)
             Clear(camera.Background);
-        _picture.Collect(camera.Frustum, camera.Layers, camera.Object, isShadow: false);
+        _picture.Begin(camera.Object, isShadow: false);
+        _picture.Collect(camera.Frustum, camera.Layers);
         DrawPasses(camera, shadows, withSky: isFirst && hasSky);
         Camera.Current = null;
     }
@@ -149,7 +158,7 @@ public static class Renderer
             [.. isSeeThrough ? ["SEE_THROUGH"] : Array.Empty<string>(), .. hasShadows ? ["SHADOWS"] : Array.Empty<string>(), .. Haste.IsNeeded ? ["QUICK"] : Array.Empty<string>()]);
     }
 
-    /// <summary>One triangle over the whole picture, behind everything.</summary>
+    /// <summary>Behind everything that is there already.</summary>
     static void DrawSky(Camera camera)
     {
         var shader = _sky.Value;
@@ -160,9 +169,16 @@ public static class Renderer
         shader.Set("forward", camera.Object.Forward);
         shader.Set("right", camera.Object.Right * half * camera.Aspect);
         shader.Set("up", camera.Object.Up * half);
+        DrawWhole();
+    }
+
+    /// <summary>One triangle that covers the whole picture; its shader knows the corners.</summary>
+    static void DrawWhole()
+    {
         Rlgl.EnableVertexArray(_nothing.Value);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableVertexArray();
     }
 }

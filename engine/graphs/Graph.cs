@@ -12,11 +12,11 @@ public static class Graph
             Visit(root.ChildAt(i), visit);
     }
 
-    /// <summary>All nodes below and with the root.</summary>
+    /// <summary>All nodes below and with the root, each once: in the content, several may lead to the same.</summary>
     public static List<TNode> ListOf<TNode>(TNode? root) where TNode : GraphNode
     {
-        var nodes = new List<TNode>();
-        Visit<TNode>(root, nodes.Add);
-        return nodes;
+        var nodes = new HashSet<TNode>(ReferenceEqualityComparer.Instance);
+        Visit<TNode>(root, node => nodes.Add(node));
+        return [.. nodes];
     }
 }

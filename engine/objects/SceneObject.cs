@@ -5,6 +5,9 @@ public sealed partial class SceneObject : ILinked
 {
     static int _lastNumber;
 
+    /// <summary>Lists to gather components in. What is pooled goes on and off all the time, so they are used again.</summary>
+    static readonly Stack<List<SceneComponent>> _idleLists = [];
+
     internal readonly List<SceneObject> ChildList = [];
     internal readonly List<SceneComponent> ComponentList = [];
     bool _activeSelf = true, _gone;
@@ -163,11 +166,19 @@ public sealed partial class SceneObject : ILinked
     /// <summary>Ends this use of a pooled object: kept links read as none from here on, and its waits end.</summary>
     public void EndUse()
     {
-        _use++;
-        foreach (var component in ComponentList.ToArray())
+        CountUse();
+        var ending = TakeList();
+        Collect(ending);
+        foreach (var component in ending)
             component.EndUse();
-        foreach (var child in ChildList.ToArray())
-            child.EndUse();
+        GiveBack(ending);
+    }
+
+    void CountUse()
+    {
+        _use++;
+        foreach (var child in ChildList)
+            child.CountUse();
     }
 
     /// <summary>Brings the object and all below it into the running scene.</summary>
@@ -190,11 +201,12 @@ public sealed partial class SceneObject : ILinked
             Scenes.RootList.Add(root);
             root.EnterScene();
         }
-        var waking = new List<SceneComponent>();
+        var waking = TakeList();
         foreach (var root in roots)
             if (root.IsActive)
                 root.CollectActive(waking);
         WakeAll(waking);
+        GiveBack(waking);
     }
 
     /// <summary>The last calls of everything below, at the end of a scene.</summary>
@@ -220,9 +232,10 @@ public sealed partial class SceneObject : ILinked
 
     void Awaken()
     {
-        var waking = new List<SceneComponent>();
+        var waking = TakeList();
         CollectActive(waking);
         WakeAll(waking);
+        GiveBack(waking);
     }
 
     static void WakeAll(List<SceneComponent> waking)
@@ -237,11 +250,20 @@ public sealed partial class SceneObject : ILinked
 
     void FallAsleep()
     {
-        var sleeping = new List<SceneComponent>();
+        var sleeping = TakeList();
         Collect(sleeping);
         foreach (var component in sleeping)
             if (!component.Object.IsActive)
                 component.SwitchOff();
+        GiveBack(sleeping);
+    }
+
+    static List<SceneComponent> TakeList() => _idleLists.TryPop(out var list) ? list : [];
+
+    static void GiveBack(List<SceneComponent> list)
+    {
+        list.Clear();
+        _idleLists.Push(list);
     }
 
     void CollectActive(List<SceneComponent> found)

@@ -4,18 +4,9 @@ using Jitter2.LinearMath;
 
 namespace ENGINE.PHYSICS;
 
-/// <summary>
-/// A body of the simulation beside the object it stands for. What the object was moved since the last step
-/// becomes the body's velocity for one step, and where that leads is written back.
-/// </summary>
-sealed class Body
+/// <summary>A body of the simulation beside the object that it stands for, with the shapes of its colliders.</summary>
+sealed partial class Body
 {
-    /// <summary>In one step, what gives way to nothing is taken to have been put elsewhere rather than moved.</summary>
-    const float Leap = 1;
-
-    /// <summary>From this speed upwards, a walker leaves the ground.</summary>
-    const float Jump = 1;
-
     /// <summary>The friction that holds a walker on any slope that it can climb.</summary>
     const float FirmStand = 1.2f;
 
@@ -27,19 +18,11 @@ sealed class Body
     Vector3 _center;
     Vector3 _scale;
 
-    /// <summary>The object's place when the last step ended.</summary>
-    Vector3 _position;
-    Quaternion _rotation;
+    /// <summary>Half of its least extent.</summary>
+    float _girth;
 
-    Vector3 _move, _velocity, _spin;
-    bool _hasArrived = true, _isWriting;
-
-    /// <summary>For bodies that never tip over; its place is where the walking has led so far.</summary>
+    /// <summary>Leads bodies that never tip over.</summary>
     Walker? _walker;
-    Vector3 _walked;
-
-    /// <summary>A step down is taken at the end, since the edge would hold who goes down slantwise.</summary>
-    float _drop;
 
     public Body(SceneObject part, RigidBody? component, bool isGhost)
     {
@@ -54,18 +37,19 @@ sealed class Body
     }
 
     public SceneObject Object { get; }
+
+    /// <summary>None for colliders that stand by themselves.</summary>
     public RigidBody? Component { get; }
+
+    /// <summary>A zone: seen by queries, touched by nothing.</summary>
     public bool IsGhost { get; }
-    public bool IsEmpty => _colliders.Count == 0;
-    public bool IsGone { get; private set; }
-    public bool IsUnseen { get; set; }
-    public bool IsMoved { get; private set; }
-    public bool NeedsBuild { get; set; }
+
     public IReadOnlyList<Collider> Colliders => _colliders;
-    public Vector3 Velocity => IsDynamic || _inner.MotionType == MotionType.Kinematic ? _inner.Velocity : Vector3.Zero;
-    public Vector3 Spin => IsDynamic || _inner.MotionType == MotionType.Kinematic ? _inner.AngularVelocity : Vector3.Zero;
+    public bool NeedsBuild { get; set; }
+    public bool IsGone { get; private set; }
 
     bool IsDynamic => _inner.MotionType == MotionType.Dynamic;
+    float Mass => MathF.Max(Component!.Mass, 1e-4f);
 
     /// <summary>Brings over what the component says about its body.</summary>
     public void Configure()
@@ -80,15 +64,13 @@ sealed class Body
         }
         _inner.AllowedMotion = component.Locks.Free();
         _inner.AffectedByGravity = component.UseGravity;
-        _walker = kind == MotionType.Dynamic && component.Locks.HasFlag(MotionLocks.TURN_X | MotionLocks.TURN_Z) ? _walker ?? new Walker(this) : null;
-        _inner.Friction = _walker is null ? 0.5f : FirmStand;
-        // What flies about would pass through thin ground; whoever walks never does.
-        _inner.EnableCcd = _walker is null;
-        Measure();
         _inner.Damping = (Part(component.Drag), Part(component.AngularDrag));
+        var walks = kind == MotionType.Dynamic && component.Locks.HasFlag(MotionLocks.TURN_X | MotionLocks.TURN_Z);
+        _walker = walks ? _walker ?? new Walker(this) : null;
+        _inner.Friction = walks ? FirmStand : 0.5f;
+        if (!NeedsBuild)
+            Weigh();
         _inner.SetActivationState(true);
-        if (!NeedsBuild && component.Mass != _inner.Mass)
-            _inner.SetMassInertia(MathF.Max(component.Mass, 1e-4f));
 
         static float Part(float perSecond) => Math.Clamp(perSecond * Time.FixedStep, 0, 1);
     }
@@ -106,13 +88,8 @@ sealed class Body
 
     public void Drop(Collider collider)
     {
-        collider.Object.Moved -= collider.Shift;
-        if (IsGhost)
-            Zones.Remove(collider);
-        foreach (var shape in collider.Shapes)
-            _inner.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
-        collider.Shapes.Clear();
-        collider.Body = null;
+        Strip(collider);
+        Release(collider);
         _colliders.Remove(collider);
     }
 
@@ -120,13 +97,13 @@ sealed class Body
     {
         IsGone = true;
         Object.Moved -= _stir;
-        while (_colliders.Count > 0)
+        Simulation.Destroy(_inner);
+        foreach (var collider in _colliders)
         {
-            var collider = _colliders[^1];
-            Drop(collider);
+            collider.Shapes.Clear();
+            Release(collider);
             Simulation.Change(collider);
         }
-        Simulation.Destroy(_inner);
     }
 
     /// <summary>Makes all shapes anew, about the centre of mass.</summary>
@@ -136,9 +113,7 @@ sealed class Body
         _scale = Object.WorldScale;
         foreach (var collider in _colliders)
         {
-            foreach (var shape in collider.Shapes)
-                _inner.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
-            collider.Shapes.Clear();
+            Strip(collider);
             Guard.Run(collider, static c => c.Build(c.Shapes, c.Object.WorldScale, filled: c.IsGhost || c.Body!.Component is not null));
         }
         _center = CenterOfMass();
@@ -146,16 +121,15 @@ sealed class Body
         {
             var (offset, turn) = PlaceOf(collider);
             offset -= _center;
+            var isOff = !Maths.Same(offset, Vector3.Zero) || MathF.Abs(turn.W) < 0.999999f;
             for (var i = 0; i < collider.Shapes.Count; i++)
             {
-                if (!Maths.Same(offset, Vector3.Zero) || MathF.Abs(turn.W) < 0.999999f)
+                if (isOff)
                     collider.Shapes[i] = new OwnedOffset(collider, collider.Shapes[i], offset, JMatrix.CreateFromQuaternion(turn));
                 _inner.AddShape(collider.Shapes[i], MassInertiaUpdateMode.Preserve);
             }
         }
-        if (Component is not null)
-            _inner.SetMassInertia(MathF.Max(Component.Mass, 1e-4f));
-        Measure();
+        Weigh();
         if (!_hasArrived)
             Pose(_position, _rotation);
         Stir();
@@ -179,217 +153,19 @@ sealed class Body
         return (offset - _center - now).LengthSquared() > 1e-6f || MathF.Abs(Quaternion.Dot(turn, turned)) < 0.9999f;
     }
 
-    /// <summary>The object was put elsewhere: it does not travel there.</summary>
-    public void Arrive()
+    void Strip(Collider collider)
     {
-        _hasArrived = true;
-        Stir();
+        foreach (var shape in collider.Shapes)
+            _inner.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+        collider.Shapes.Clear();
     }
 
-    /// <summary>Lets queries see where the object is now.</summary>
-    public void Show()
+    void Release(Collider collider)
     {
-        if (_scale != Object.WorldScale)
-            Rebuild();
-        var (position, rotation) = Place;
+        collider.Object.Moved -= collider.Shift;
         if (IsGhost)
-        {
-            Pose(position, rotation);
-            return;
-        }
-        if (_hasArrived)
-        {
-            _hasArrived = false;
-            (_position, _rotation, _walked) = (position, rotation, position);
-            _inner.Position = position + Vector3.Transform(_center, rotation);
-            _inner.Orientation = rotation;
-            Component?.TakeWaiting(this);
-            return;
-        }
-        Pose(position, rotation);
-        if (IsMoved)
-            return;
-        IsMoved = true;
-        Simulation.Moved.Add(this);
-    }
-
-    /// <summary>Holds a walker to where its way can lead, before anybody sees where it was moved.</summary>
-    public void Walk()
-    {
-        if (_walker is null || _hasArrived)
-            return;
-        var (position, rotation) = Place;
-        if (position == _walked)
-            return;
-        _walked = _walker.Walk(_walked, position, rotation, falls: Component!.UseGravity && _inner.Velocity.Y < Jump);
-        if (Maths.Same(_walked, position))
-            _walked = position;
-        else
-            Object.Position = _walked;
-    }
-
-    /// <summary>Sets out, from where the last step ended, for where the object has been moved.</summary>
-    public void Begin()
-    {
-        var (position, rotation) = Place;
-        _move = (position - _position) / Time.FixedStep;
-        if (!IsDynamic && _move.Length() * Time.FixedStep > Leap)
-        {
-            _inner.Position = _inner.Position;
-            (_position, _rotation, IsMoved) = (position, rotation, false);
-            return;
-        }
-        if (_inner.MotionType == MotionType.Static)
-            _inner.MotionType = MotionType.Kinematic;
-        (_velocity, _spin) = (_inner.Velocity, _inner.AngularVelocity);
-        var turn = Turn(_rotation, rotation) / Time.FixedStep;
-        if (Component?.Locks.HasFlag(MotionLocks.TURN) ?? false)
-            (_rotation, turn) = (rotation, Vector3.Zero);
-        var start = _position;
-        if (_walker is { IsGrounded: true } && _velocity.Y < Jump)
-        {
-            start.Y = MathF.Max(start.Y, position.Y);
-            _drop = start.Y - position.Y;
-            _move.Y = 0;
-            _inner.AffectedByGravity = false;
-            var speed = (_velocity with { Y = 0 }).Length();
-            _velocity = Maths.Normalize(_velocity with { Y = 0 }) * MathF.Max(speed - FirmStand * Simulation.Gravity.Length() * Time.FixedStep, 0);
-        }
-        _inner.Velocity = _velocity + _move;
-        _inner.AngularVelocity = _spin + turn;
-        Pose(start, _rotation, Time.FixedStep);
-    }
-
-    /// <summary>Gives the object the place that the step has led to.</summary>
-    public void End()
-    {
-        if (IsMoved && !_inner.IsActive)
-        {
-            SetOutLater();
-            return;
-        }
-        if (IsMoved)
-        {
-            IsMoved = false;
-            if (!IsDynamic)
-            {
-                (_position, _rotation) = Place;
-                Pose(_position, _rotation);
-                (_inner.Velocity, _inner.AngularVelocity) = (_velocity, _spin);
-                return;
-            }
-            _inner.Velocity = Rest(_inner.Velocity);
-            _inner.AngularVelocity = _spin;
-            _inner.AffectedByGravity = Component!.UseGravity;
-        }
-        else if (!_inner.IsActive)
-            return;
-        ref var data = ref _inner.Data;
-        data.Position.Y -= _drop;
-        _drop = 0;
-        Quaternion rotation = data.Orientation;
-        var position = data.Position - Vector3.Transform(_center, rotation);
-        _isWriting = true;
-        Object.Position = position;
-        Object.Rotation = rotation;
-        _isWriting = false;
-        (_position, _rotation) = Place;
-        _walked = _position;
-    }
-
-    /// <summary>It fell asleep in the very step that it was to set out in, and makes up for it in the next.</summary>
-    void SetOutLater()
-    {
-        (_inner.Velocity, _inner.AngularVelocity) = (_velocity, _spin);
-        _inner.SetActivationState(true);
-        var (position, rotation) = Place;
-        Pose(position, rotation);
-    }
-
-    public void Take(Push push)
-    {
-        var time = push.Mode is ForceMode.FORCE or ForceMode.ACCELERATION ? Time.FixedStep : 1;
-        var mass = push.Mode is ForceMode.FORCE or ForceMode.IMPULSE ? 1 : _inner.Mass;
-        var impulse = push.Vector * time * mass;
-        switch (push.Kind)
-        {
-            case PushKind.SET_VELOCITY:
-                _inner.Velocity = push.Vector;
-                break;
-            case PushKind.SET_SPIN:
-                _inner.AngularVelocity = push.Vector;
-                break;
-            case PushKind.FORCE:
-                _inner.ApplyImpulse(impulse);
-                break;
-            case PushKind.FORCE_AT:
-                _inner.ApplyImpulse(impulse, push.Point);
-                break;
-            case PushKind.TORQUE when IsDynamic:
-                _inner.AngularVelocity += push.Mode is ForceMode.FORCE or ForceMode.IMPULSE
-                    ? JVector.Transform(impulse, _inner.Data.InverseInertiaWorld)
-                    : (JVector)(push.Vector * time);
-                break;
-            case PushKind.EXPLOSION:
-                var (force, radius, lift) = (push.Vector.X, push.Vector.Y, push.Vector.Z);
-                var distance = Vector3.Distance(_inner.Position, push.Point);
-                var share = radius <= 0 ? 1 : 1 - distance / radius;
-                if (share <= 0)
-                    break;
-                var away = Maths.Normalize(_inner.Position - (push.Point - new Vector3(0, lift, 0)));
-                _inner.ApplyImpulse((away == Vector3.Zero ? Vector3.UnitY : away) * force * share * time * mass);
-                break;
-        }
-    }
-
-    (Vector3 Position, Quaternion Rotation) Place =>
-        Object.Parent is null ? (Object.LocalPosition, Object.LocalRotation) : (Object.Position, Object.Rotation);
-
-    void Stir()
-    {
-        if (IsUnseen || _isWriting)
-            return;
-        IsUnseen = true;
-        Simulation.Unseen.Add(this);
-    }
-
-    /// <summary>Places the body without waking anything or losing its contacts.</summary>
-    void Pose(Vector3 position, Quaternion rotation, float ahead = 0)
-    {
-        ref var data = ref _inner.Data;
-        data.Position = position + Vector3.Transform(_center, rotation);
-        data.Orientation = rotation;
-        foreach (var collider in _colliders)
-            foreach (var shape in collider.Shapes)
-                Simulation.Tree.Update(shape, ahead);
-    }
-
-    /// <summary>
-    /// What a body keeps of its velocity once the move of this step is taken out. A wall takes away from the move,
-    /// which must not come back as a bounce.
-    /// </summary>
-    Vector3 Rest(Vector3 reached)
-    {
-        var rest = reached - _move;
-        var kept = new Vector3(_velocity.X, 0, _velocity.Z);
-        var along = Maths.Normalize(kept);
-        var across = along * Math.Clamp(Vector3.Dot(rest, along), 0, kept.Length());
-        return across with { Y = MathF.Abs(_move.Y) < 1e-3f ? reached.Y : 0 };
-    }
-
-    void Measure()
-    {
-        if (_walker is null)
-            return;
-        var bounds = JBoundingBox.SmallBox;
-        foreach (var collider in _colliders)
-            foreach (var shape in collider.Shapes)
-            {
-                shape.CalculateBoundingBox(JQuaternion.Identity, _center, out var box);
-                JBoundingBox.CreateMerged(bounds, box, out bounds);
-            }
-        if (bounds.Min.X <= bounds.Max.X)
-            _walker.Measure(bounds);
+            Zones.Remove(collider);
+        collider.Body = null;
     }
 
     /// <summary>Where a collider lies from the object's middle, in its axes.</summary>
@@ -421,14 +197,23 @@ sealed class Body
         return weight > 0 ? sum / weight : Vector3.Zero;
     }
 
-    /// <summary>The way from one rotation to another, in radians about an axis.</summary>
-    static Vector3 Turn(Quaternion from, Quaternion to)
+    /// <summary>Takes the mass and the measures that follow from the shapes.</summary>
+    void Weigh()
     {
-        var way = to * Quaternion.Conjugate(from);
-        if (way.W < 0)
-            way = -way;
-        var axis = new Vector3(way.X, way.Y, way.Z);
-        var sine = axis.Length();
-        return sine < 1e-6f ? Vector3.Zero : axis / sine * 2 * MathF.Atan2(sine, way.W);
+        if (Component is null)
+            return;
+        _inner.SetMassInertia(Mass);
+        var bounds = JBoundingBox.SmallBox;
+        foreach (var collider in _colliders)
+            foreach (var shape in collider.Shapes)
+            {
+                shape.CalculateBoundingBox(JQuaternion.Identity, _center, out var box);
+                JBoundingBox.CreateMerged(bounds, box, out bounds);
+            }
+        if (bounds.Min.X > bounds.Max.X)
+            return;
+        var size = (Vector3)(bounds.Max - bounds.Min);
+        _girth = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) / 2;
+        _walker?.Measure(bounds);
     }
 }

@@ -17,32 +17,40 @@ static class Hits
         (_room, Count) = (room, 0);
     }
 
-    public static void Add(in PhysicsHit hit)
+    public static void Add(Collider collider, float distance, Vector3 point, Vector3 normal)
     {
         var place = Count;
-        while (place > 0 && IsBefore(hit, _kept[place - 1]))
+        while (place > 0 && IsBefore(collider, distance, _kept[place - 1]))
             place--;
-        var end = Count;
-        for (var i = 0; i < Count; i++)
-            if (_kept[i].Collider == hit.Collider)
-            {
-                if (i < place)
-                    return;
-                end = i;
-                break;
-            }
-        if (place >= _room)
+        if (place == _room)
             return;
-        if (end == Count && Count < _room)
-            Count++;
-        Array.Copy(_kept, place, _kept, place + 1, Math.Min(end, _room - 1) - place);
-        _kept[place] = hit;
+        var end = Math.Min(Count, _room - 1);
+        if (collider is MeshCollider && Find(collider) is var known && known >= 0)
+        {
+            if (known < place)
+                return;
+            end = known;
+        }
+        else
+            Count = end + 1;
+        for (var i = end; i > place; i--)
+            _kept[i] = _kept[i - 1];
+        _kept[place] = new PhysicsHit(collider, distance, point, normal);
     }
 
     /// <summary>Less than a millimetre makes no difference.</summary>
-    static bool IsBefore(in PhysicsHit a, in PhysicsHit b)
+    static bool IsBefore(Collider collider, float distance, in PhysicsHit other)
     {
-        var (near, far) = (MathF.Round(a.Distance * 1000), MathF.Round(b.Distance * 1000));
-        return near < far || (near == far && a.Collider.Number < b.Collider.Number);
+        var (near, far) = (MathF.Round(distance * 1000), MathF.Round(other.Distance * 1000));
+        return near < far || (near == far && collider.Number < other.Collider.Number);
+    }
+
+    /// <summary>Only a mesh has many shapes.</summary>
+    static int Find(Collider collider)
+    {
+        for (var i = 0; i < Count; i++)
+            if (_kept[i].Collider == collider)
+                return i;
+        return -1;
     }
 }

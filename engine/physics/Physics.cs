@@ -33,7 +33,7 @@ public static class Physics
     {
         Start(origin, direction, hits.Length, layers, triggers);
         if (_direction != Vector3.Zero)
-            Simulation.Tree.RayCast(origin, _direction, length, _isWantedByRay, _takeRayHit, out _, out _, out _);
+            Simulation.Tree.RayCast(origin, _direction, length, null, _takeRayHit, out _, out _, out _);
         return Finish(hits);
     }
 
@@ -86,29 +86,29 @@ public static class Physics
         return Hits.Count;
     }
 
-    static bool IsWanted(IDynamicTreeProxy proxy)
-    {
-        var collider = ((IOwned)proxy).Owner;
-        return _layers.Has(collider.Object.Layer) && (_withTriggers || !collider.Trigger) && collider.IsLive;
-    }
+    static bool IsWanted(IDynamicTreeProxy proxy) => IsWanted(((IOwned)proxy).Owner);
+
+    static bool IsWanted(Collider collider) =>
+        _layers.Has(collider.Object.Layer) && (_withTriggers || !collider.Trigger) && collider.IsLive;
 
     static bool TakeRayHit(DynamicTree.RayCastResult result)
     {
-        if (result.Normal != JVector.Zero)
-            Hits.Add(new PhysicsHit(((IOwned)result.Entity!).Owner, result.Lambda, _origin + _direction * result.Lambda, result.Normal));
+        var collider = ((IOwned)result.Entity!).Owner;
+        if (IsWanted(collider) && result.Normal != JVector.Zero)
+            Hits.Add(collider, result.Lambda, _origin + _direction * result.Lambda, result.Normal);
         return false;
     }
 
     static bool TakeSweepHit(DynamicTree.SweepCastResult result)
     {
         var began = result.Normal == JVector.Zero;
-        Hits.Add(new PhysicsHit(((IOwned)result.Entity!).Owner, result.Lambda, began ? _origin : result.PointB, began ? -_direction : -(Vector3)result.Normal));
+        Hits.Add(((IOwned)result.Entity!).Owner, result.Lambda, began ? _origin : result.PointB, began ? -_direction : -(Vector3)result.Normal);
         return false;
     }
 
     static bool TakeNear(DynamicTree.FindNearestResult result)
     {
-        Hits.Add(new PhysicsHit(((IOwned)result.Entity!).Owner, result.Distance, result.PointB, result.Normal));
+        Hits.Add(((IOwned)result.Entity!).Owner, result.Distance, result.PointB, result.Normal);
         return false;
     }
 }

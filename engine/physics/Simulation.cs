@@ -5,7 +5,7 @@ namespace ENGINE.PHYSICS;
 /// <summary>The physics library's world, kept in step with the scene's.</summary>
 static class Simulation
 {
-    static readonly Jitter2.World _world = new() { BroadPhaseFilter = new ContactFilter() };
+    static readonly Jitter2.World _world = new() { BroadPhaseFilter = new ContactFilter(), SolverIterations = (4, 2) };
     static readonly List<Collider> _changed = [], _below = [];
     static readonly List<Body> _bodies = [];
 
@@ -101,7 +101,7 @@ static class Simulation
         if (old != body)
         {
             old?.Drop(collider);
-            if (old is { IsEmpty: true, Component: null })
+            if (old is { Colliders.Count: 0, Component: null })
                 old.Leave();
             else if (old is not null)
                 Build(old);

@@ -1,7 +1,6 @@
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.DataStructures;
-using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace ENGINE.PHYSICS;
@@ -152,9 +151,8 @@ sealed class Walker(Body body)
     {
         public void Add(in IDynamicTreeProxy proxy)
         {
-            if (((IOwned)proxy).Owner is { IsGhost: false, IsLive: true } owner && owner.Body != self
-                && (RigidBodyShape)proxy is { RigidBody.MotionType: not MotionType.Dynamic } shape)
-                _near.Add(shape);
+            if (self.IsHeldBy((RigidBodyShape)proxy))
+                _near.Add((RigidBodyShape)proxy);
         }
     }
 }

@@ -15,7 +15,7 @@ sealed class ArrayForm<T>(Forms forms) : ObjectForm(typeof(T[]))
 }
 
 /// <summary>A list: its array, how much of it counts, and a version that nobody asks for.</summary>
-sealed class ListForm<T> : ObjectForm, IRecordForm
+sealed class ListForm<T> : ObjectForm
 {
     const string Items = "_items", Size = "_size", Version = "_version";
 
@@ -64,7 +64,7 @@ sealed class ListForm<T> : ObjectForm, IRecordForm
 }
 
 /// <summary>A map or a set: a version, the comparer, the number of buckets, and the array of what it holds.</summary>
-abstract class HashedForm<TKey, TElement> : ObjectForm, IRecordForm
+abstract class HashedForm<TKey, TElement> : ObjectForm
 {
     const string Version = "Version", Comparer = "Comparer";
 

@@ -21,24 +21,15 @@ abstract class ObjectForm(Type type) : IRecordForm
 }
 
 /// <summary>An object of a saved class. No constructor runs.</summary>
-sealed class ClassForm<T>(Forms forms) : ObjectForm(typeof(T)) where T : class
+sealed class ClassForm(Forms forms, Type type) : ObjectForm(type)
 {
-    readonly Fields<T> _fields = new(forms, StreamName.Of(typeof(T)));
+    readonly Fields _fields = new(forms, type, StreamName.Of(type));
 
-    public override void Write(GraphWriter writer, object instance, int id)
-    {
-        var owner = (T)instance;
-        _fields.Write(writer, ref owner, id);
-    }
-
+    public override void Write(GraphWriter writer, object instance, int id) => _fields.Write(writer, ref FieldOffsets.StartOf(instance), id);
     public override void Visit(GraphReader reader, SerializationRecord record) => _fields.Visit(reader, (ClassRecord)record);
-    public override object Create(GraphReader reader, SerializationRecord record) => RuntimeHelpers.GetUninitializedObject(typeof(T));
-
-    public override void Fill(GraphReader reader, SerializationRecord record, object instance)
-    {
-        var owner = (T)instance;
-        _fields.Read(reader, (ClassRecord)record, ref owner);
-    }
+    public override object Create(GraphReader reader, SerializationRecord record) => RuntimeHelpers.GetUninitializedObject(Type);
+    public override void Fill(GraphReader reader, SerializationRecord record, object instance) =>
+        _fields.Read(reader, (ClassRecord)record, ref FieldOffsets.StartOf(instance));
 }
 
 /// <summary>A named value or a value with fields where any object may stand.</summary>
@@ -51,7 +42,7 @@ sealed class BoxForm<T>(RecordForm<T> form) : ObjectForm(typeof(T)) where T : st
 }
 
 /// <summary>A class itself, as the runtime writes it: its name and its code module.</summary>
-sealed class TypeForm() : ObjectForm(typeof(Type))
+sealed class TypeForm(Forms forms) : ObjectForm(typeof(Type))
 {
     const int Class = 4;
 
@@ -77,7 +68,10 @@ sealed class TypeForm() : ObjectForm(typeof(Type))
 
     public override void Write(GraphWriter writer, object instance, int id)
     {
-        var name = StreamName.Of((Type)instance);
+        var type = (Type)instance;
+        if (!forms.IsNamed(type))
+            throw new SerializationException($"{type} is not a class that is saved.");
+        var name = StreamName.Of(type);
         writer.Begin(_head, id);
         writer.WriteText(name.Name);
         writer.Body.Write(Class);

@@ -1,4 +1,5 @@
 using System.Formats.Nrbf;
+using System.Runtime.CompilerServices;
 
 namespace SERIALIZATION;
 
@@ -23,14 +24,14 @@ sealed class EnumForm<T, TNumber> : RecordForm<T> where T : struct, Enum where T
     public override void Write(GraphWriter writer, T value, int id)
     {
         writer.Begin(_head, id);
-        Primitives.Write(writer.Body, System.Runtime.CompilerServices.Unsafe.As<T, TNumber>(ref value));
+        Primitives.Write(writer.Body, Unsafe.As<T, TNumber>(ref value));
     }
 
     public override T Read(GraphReader reader, object? raw) => raw switch
     {
         null => default,
         ClassRecord record => Read(reader, record.GetRawValue(EnumForm.Value)),
-        TNumber number => System.Runtime.CompilerServices.Unsafe.As<TNumber, T>(ref number),
+        TNumber number => Unsafe.As<TNumber, T>(ref number),
         _ => (T)Enum.ToObject(typeof(T), Primitives.Convert(raw, typeof(TNumber))),
     };
 }
@@ -44,11 +45,11 @@ static class EnumForm
 /// <summary>A value with fields.</summary>
 sealed class StructForm<T>(Forms forms) : RecordForm<T> where T : struct
 {
-    readonly Fields<T> _fields = new(forms, StreamName.Of(typeof(T)));
+    readonly Fields _fields = new(forms, typeof(T), StreamName.Of(typeof(T)));
 
     public override bool Leads => _fields.Lead;
 
-    public override void Write(GraphWriter writer, T value, int id) => _fields.Write(writer, ref value, id);
+    public override void Write(GraphWriter writer, T value, int id) => _fields.Write(writer, ref Unsafe.As<T, byte>(ref value), id);
 
     public override void Visit(GraphReader reader, object? raw)
     {
@@ -60,7 +61,7 @@ sealed class StructForm<T>(Forms forms) : RecordForm<T> where T : struct
     {
         var value = default(T);
         if (raw is not null)
-            _fields.Read(reader, (ClassRecord)raw, ref value);
+            _fields.Read(reader, (ClassRecord)raw, ref Unsafe.As<T, byte>(ref value));
         return value;
     }
 }
@@ -68,14 +69,14 @@ sealed class StructForm<T>(Forms forms) : RecordForm<T> where T : struct
 /// <summary>A value that borrows the members of another.</summary>
 sealed class SurrogateForm<T, TForm>(Forms forms, ISurrogate<T, TForm> surrogate) : RecordForm<T> where T : struct where TForm : struct
 {
-    readonly Fields<TForm> _fields = new(forms, StreamName.Of(typeof(T)));
+    readonly Fields _fields = new(forms, typeof(TForm), StreamName.Of(typeof(T)));
 
     public override bool Leads => false;
 
     public override void Write(GraphWriter writer, T value, int id)
     {
         var form = surrogate.ToForm(value);
-        _fields.Write(writer, ref form, id);
+        _fields.Write(writer, ref Unsafe.As<TForm, byte>(ref form), id);
     }
 
     public override T Read(GraphReader reader, object? raw)
@@ -83,7 +84,7 @@ sealed class SurrogateForm<T, TForm>(Forms forms, ISurrogate<T, TForm> surrogate
         if (raw is null)
             return default;
         var form = default(TForm);
-        _fields.Read(reader, (ClassRecord)raw, ref form);
+        _fields.Read(reader, (ClassRecord)raw, ref Unsafe.As<TForm, byte>(ref form));
         return surrogate.FromForm(form);
     }
 }

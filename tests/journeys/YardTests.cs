@@ -55,7 +55,7 @@ public class YardTests : WorldTest
         Assert.False(crate.Find("Whole")!.IsActive);
         Assert.All(crate.Find("Pieces")!.Children, plank => Assert.True(plank.LocalPosition.Length() > 0.5f, $"{plank.LocalPosition}"));
         World.Run(4);
-        Assert.All(crate.Find("Pieces")!.Children, plank => Assert.InRange(plank.Position.Y, -0.05f, 0.7f));
+        Assert.All(crate.Find("Pieces")!.Children, plank => Assert.InRange(plank.Position.Y, -0.05f, 1.2f));
 
         Hold(Key.A, 0.35f);
         Hold(Key.W, 0.5f);

@@ -6,8 +6,8 @@ namespace TESTS.SERIALIZATION;
 
 public class GraphFormatterTests
 {
-    static readonly Forms _forms = new Forms().Add(new VectorForm());
     static readonly AdmittedTypes _units = AdmittedTypes.ReachableFrom(typeof(Unit), typeof(Pearl));
+    static readonly Forms _forms = new Forms(_units).Add(new VectorForm());
 
     readonly GraphFormatter _formatter = new(_forms);
 
@@ -33,7 +33,7 @@ public class GraphFormatterTests
             Numbers = [1, -2],
             Rows = [[leader, null], null!],
             Ranks = [Rank.CHIEF, Rank.NONE],
-            Bag = { ["int"] = 1, ["float"] = 1.5f, ["text"] = "x", ["enum"] = Rank.CHIEF, ["vector"] = Vector3.One, ["list"] = new List<int> { 1 }, ["unit"] = leader, ["none"] = null },
+            Bag = { ["int"] = 1, ["float"] = 1.5f, ["text"] = "x", ["enum"] = Rank.CHIEF, ["vector"] = Vector3.One, ["list"] = new List<int> { 1 }, ["named"] = new List<Named> { leader }, ["unit"] = leader, ["none"] = null },
         };
         unit.Share = new Share { Of = unit, Part = 0.5f };
         leader.Leader = unit;
@@ -128,8 +128,49 @@ public class GraphFormatterTests
         Assert.Equal(["good"], Copy(unit).Bag.Keys);
         Assert.Equal(["worse", "bad"], leftOut);
 
-        unit.Anything = unit.Bag["worse"];
-        Assert.Throws<SerializationException>(() => _formatter.Serialize(unit));
+        foreach (var unreadable in new[] { unit.Bag["worse"], new List<NotSaved>(), typeof(NotSaved), new Queue<int>() })
+        {
+            unit.Anything = unreadable;
+            Assert.Throws<SerializationException>(() => _formatter.Serialize(unit));
+        }
+    }
+
+    [Serializable]
+    sealed class Before
+    {
+        public int Count = 5, Rank = 7, Gone = 1;
+        public float Size = 2.5f;
+        public int[] Numbers = [1, 2];
+        public NotKnown? Dropped = new();
+    }
+
+    [Serializable]
+    sealed class After
+    {
+        public float Count;
+        public Rank Rank;
+        public int Size;
+        public List<int>? New;
+        public float[]? Numbers;
+    }
+
+    [Serializable]
+    sealed class NotKnown;
+
+    sealed class Renaming : SerializationBinder
+    {
+        public override Type? BindToType(string assemblyName, string typeName) => typeName.EndsWith(nameof(Before)) ? typeof(After) : null;
+    }
+
+    [Fact]
+    public void Fields_may_come_go_and_change_their_kind_of_number()
+    {
+        var formatter = new GraphFormatter(_forms) { Binder = new Renaming() };
+
+        var after = (After)formatter.Deserialize(formatter.Serialize(new Before()), AdmittedTypes.ReachableFrom(typeof(After)));
+
+        Assert.Equal((5f, Rank.CHIEF, 2, null), (after.Count, after.Rank, after.Size, after.New));
+        Assert.Equal([1f, 2f], after.Numbers!);
     }
 
     object Read(byte[] stream) => _formatter.Deserialize(stream, _units);

@@ -3,6 +3,9 @@ namespace ENGINE.DRAWING;
 /// <summary>Flat faces of a shape, each given by its corners: clockwise when it is seen from outside.</summary>
 public sealed class Faces
 {
+    /// <summary>Wanted for shadows and far away: without what is only seen from near.</summary>
+    public bool AreCoarse { get; init; }
+
     internal readonly List<Vector3> Corners = [];
     internal readonly List<(int First, int Count)> All = [];
 

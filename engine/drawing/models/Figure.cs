@@ -49,35 +49,29 @@ sealed class Figure
         }
     }
 
-    static Mesh BakeAll(Model model)
+    static Mesh BakeAll(Model model) => MeshBuilder.Bake((mesh, isCoarse) =>
     {
-        var mesh = new MeshBuilder();
-        AddShapes(model.shapes, mesh, Matrix4x4.Identity);
+        AddShapes(model.shapes, mesh, Matrix4x4.Identity, isCoarse);
         foreach (var part in model.parts)
-            AddAll(part, mesh, Matrix4x4.Identity);
-        return mesh.Finish();
-    }
+            AddAll(part, mesh, Matrix4x4.Identity, isCoarse);
+    });
 
     static Pose RestOf(ModelPart part) => new(part.at, part.turn == default ? Quaternion.Identity : part.turn, part.scale);
 
-    static Mesh Bake(List<Shape> shapes)
-    {
-        var mesh = new MeshBuilder();
-        AddShapes(shapes, mesh, Matrix4x4.Identity);
-        return mesh.Finish();
-    }
+    static Mesh Bake(List<Shape> shapes) =>
+        MeshBuilder.Bake((mesh, isCoarse) => AddShapes(shapes, mesh, Matrix4x4.Identity, isCoarse));
 
-    static void AddAll(ModelPart part, MeshBuilder mesh, in Matrix4x4 above)
+    static void AddAll(ModelPart part, MeshBuilder mesh, in Matrix4x4 above, bool isCoarse)
     {
         var place = RestOf(part).ToMatrix() * above;
-        AddShapes(part.shapes, mesh, place);
+        AddShapes(part.shapes, mesh, place, isCoarse);
         foreach (var child in part.parts)
-            AddAll(child, mesh, place);
+            AddAll(child, mesh, place, isCoarse);
     }
 
-    static void AddShapes(List<Shape> shapes, MeshBuilder mesh, in Matrix4x4 place)
+    static void AddShapes(List<Shape> shapes, MeshBuilder mesh, in Matrix4x4 place, bool isCoarse)
     {
         foreach (var shape in shapes)
-            shape.AddTo(mesh, place);
+            shape.AddTo(mesh, place, isCoarse);
     }
 }

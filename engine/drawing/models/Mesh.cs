@@ -30,6 +30,9 @@ public sealed class Mesh : ISurface
     public ReadOnlySpan<Vector3> Corners => _points;
     public ReadOnlySpan<int> Triangles => Indices;
 
+    /// <summary>The same body with fewer faces, for shadows and far away.</summary>
+    internal Mesh? Coarse { get; init; }
+
     internal MeshCorner[] Vertices { get; }
     internal int[] Indices { get; }
 

@@ -7,7 +7,17 @@ sealed class MeshBuilder
     readonly List<int> _triangles = [];
     readonly Dictionary<MeshCorner, int> _known = [];
 
-    public Mesh Finish() => new([.. _corners], [.. _triangles]);
+    /// <summary>Bakes twice, since what is far away needs fewer faces.</summary>
+    public static Mesh Bake(Action<MeshBuilder, bool> build)
+    {
+        var (fine, coarse) = (new MeshBuilder(), new MeshBuilder());
+        build(fine, false);
+        build(coarse, true);
+        return new Mesh([.. fine._corners], [.. fine._triangles])
+        {
+            Coarse = coarse._triangles.Count < fine._triangles.Count ? new Mesh([.. coarse._corners], [.. coarse._triangles]) : null,
+        };
+    }
 
     /// <summary>The paint gives a corner's colour from its place and the middle of its face.</summary>
     public void Add(Faces faces, in Matrix4x4 place, float crease, float glow, Func<Vector3, Vector3, Color> paint)

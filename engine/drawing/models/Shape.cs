@@ -39,9 +39,9 @@ public abstract class Shape
     /// <summary>The colour at a point; the height runs from 0 at the lower end to 1.</summary>
     protected virtual Color ColorAt(Vector3 point, float height) => colorAbove.A > 0 ? Color.Blend(color, colorAbove, height) : color;
 
-    internal void AddTo(MeshBuilder mesh, in Matrix4x4 place)
+    internal void AddTo(MeshBuilder mesh, in Matrix4x4 place, bool isCoarse)
     {
-        var faces = new Faces();
+        var faces = new Faces { AreCoarse = isCoarse };
         Build(faces);
         faces.Bend(point => (point * Narrowing(point)) + rough * Scatter.At(point));
         var rotation = Matrix4x4.CreateFromQuaternion(turn == default ? Quaternion.Identity : turn);

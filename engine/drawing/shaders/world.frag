@@ -11,6 +11,9 @@ in vec4 paint;
 in vec4 look;
 #ifdef QUICK
 in vec3 lampShare;
+const int reach = 2;    // points of the shadow map that an edge is wide
+#else
+const int reach = 3;
 #endif
 out vec4 result;
 
@@ -27,25 +30,20 @@ float sunlight()
 #else
     vec2 edge = abs(shadowPlace.xy - 0.5);
     float near = clamp((0.5 - max(edge.x, edge.y)) * 12, 0, 1);
-    vec2 at = shadowPlace.xy / shadowGrain - 0.5;
+    vec2 at = shadowPlace.xy / shadowGrain - 0.5 * reach;
     vec2 part = fract(at);
     at = (floor(at) + 0.5) * shadowGrain;
-#ifdef QUICK
-    float sum = mix(mix(lit(at), lit(at + vec2(shadowGrain, 0)), part.x),
-        mix(lit(at + vec2(0, shadowGrain)), lit(at + vec2(shadowGrain)), part.x), part.y);
-#else
     float sum = 0;
-    for (int y = -1; y <= 2; y++)
+    for (int y = 0; y <= reach; y++)
     {
-        float weightY = y == -1 ? 1 - part.y : y == 2 ? part.y : 1;
-        for (int x = -1; x <= 2; x++)
+        float weightY = y == 0 ? 1 - part.y : y == reach ? part.y : 1;
+        for (int x = 0; x <= reach; x++)
         {
-            float weightX = x == -1 ? 1 - part.x : x == 2 ? part.x : 1;
+            float weightX = x == 0 ? 1 - part.x : x == reach ? part.x : 1;
             sum += weightX * weightY * lit(at + vec2(x, y) * shadowGrain);
         }
     }
-    sum /= 9;
-#endif
+    sum /= reach * reach;
     return mix(1, sum, near);
 #endif
 }

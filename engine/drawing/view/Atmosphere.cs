@@ -6,7 +6,7 @@ public sealed class Atmosphere : SceneComponent
     static readonly Atmosphere _usual = new();
     static readonly List<Atmosphere> _all = [];
 
-    public Color skyAbove = new(0.42f, 0.55f, 0.72f);
+    public Color skyAbove = new(0.45f, 0.53f, 0.74f);
     public Color skyBelow = new(0.99f, 0.83f, 0.66f);
 
     /// <summary>What the sky lends to faces that look up, and the ground to those that look down.</summary>

@@ -10,12 +10,18 @@ sealed class Picture
     readonly List<(float Depth, FlatRenderer Renderer)> _flat = [];
     readonly Quads _quads = new();
     Vector3 _eye, _forward;
+    float _fineReach;
     bool _isShadow;
 
-    /// <summary>Takes up all that is seen.</summary>
-    public void Collect(in Frustum frustum, LayerMask layers, SceneObject eye, bool isShadow)
+    public void Begin(SceneObject eye, bool isShadow)
     {
         (_isShadow, _eye, _forward) = (isShadow, eye.Position, eye.Forward);
+        _fineReach = Haste.IsNeeded ? 15 : 30;
+    }
+
+    /// <summary>Takes up all that is seen.</summary>
+    public void Collect(in Frustum frustum, LayerMask layers)
+    {
         var all = SceneRenderer.All;
         for (var i = 0; i < all.Count; i++)
             if (all[i] is { IsLive: true } renderer && layers.Has(renderer.Object.Layer) && frustum.Sees(renderer.Bounds))
@@ -27,6 +33,8 @@ sealed class Picture
         var isSeeThrough = tint.A < 1 || material.IsSeeThrough;
         if (tint.A <= 0 || mesh.Indices.Length == 0 || _isShadow && (isSeeThrough || !castsShadow))
             return;
+        if (mesh.Coarse is { } coarse && (_isShadow || (place.Translation - _eye).LengthSquared() > _fineReach * _fineReach))
+            mesh = coarse;
         var pass = _isShadow ? Pass.SHADOW : isSeeThrough ? Pass.SEE_THROUGH : Pass.SOLID;
         var batch = mesh.Batches[(int)pass] ??= new Batch(mesh);
         if (batch.Count == 0)

@@ -12,10 +12,10 @@ public sealed class GameInitializer : SceneComponent
 
     protected override void OnCreate()
     {
-        Window.TargetFrameRate = _useRefrshRate ? Window.RefreshRate : _targetFramerate;
+        ENGINE.Window.TargetFrameRate = _useRefrshRate ? ENGINE.Window.RefreshRate : _targetFramerate;
         Wakefulness.Keep();
         GameLog.Init(_gameLoggingType);
-        GameLog.Log($"GameInitializer: Target framerate set: {Window.TargetFrameRate}");
+        GameLog.Log($"GameInitializer: Target framerate set: {ENGINE.Window.TargetFrameRate}");
         OnInitializingCompleteEvent.Invoke();
     }
 }

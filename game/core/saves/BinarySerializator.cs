@@ -9,8 +9,8 @@ public static class BinarySerializator
 {
     const string Backup = "backup";
 
-    static readonly Forms _forms = new Forms().Add(new Vector3SerializationSurrogate()).Add(new QuaternionSerializationSurrogate());
-    static readonly Lazy<AdmittedTypes> _saves = new(() => AdmittedTypes.In(typeof(BinarySerializator).Assembly, nameof(GAME)));
+    static readonly AdmittedTypes _saved = AdmittedTypes.In(typeof(BinarySerializator).Assembly, nameof(GAME));
+    static readonly Forms _forms = new Forms(_saved).Add(new Vector3SerializationSurrogate()).Add(new QuaternionSerializationSurrogate());
     static readonly ConcurrentDictionary<Type, AdmittedTypes> _payloads = new();
 
     /// <summary>With the custom binder, classes are looked up by their simple names, as the server's have to be.</summary>
@@ -85,7 +85,7 @@ public static class BinarySerializator
     {
         try
         {
-            return GetBinaryFormatter(false).Deserialize(File.ReadAllBytes(file), _saves.Value);
+            return GetBinaryFormatter(false).Deserialize(File.ReadAllBytes(file), _saved);
         }
         catch (Exception failure)
         {

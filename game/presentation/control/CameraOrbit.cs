@@ -26,7 +26,7 @@ public sealed class CameraOrbit : SceneComponent
             _isDragged = false;
         if (Time.Delta <= 0)
             return;
-        var turn = Input.RightStick * _stickSpeed + way * (_dragSpeed / (Window.Size.Y * Time.Delta));
+        var turn = Input.RightStick * _stickSpeed + way * (_dragSpeed / (ENGINE.Window.Size.Y * Time.Delta));
         if (turn != Vector2.Zero)
             CameraController.RotateOrbitTarget(turn);
     }

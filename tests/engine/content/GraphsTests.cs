@@ -61,6 +61,7 @@ public class GraphsTests : WorldTest
 
         Assert.Same(tale.rootNode!.ChildAt(0).ChildAt(0).ChildAt(0), tale.rootNode.ChildAt(0).ChildAt(1).ChildAt(0));
         Assert.NotSame(first, second);
+        Assert.Equal((5, 6), (Graph.ListOf(tale.rootNode).Count, Graph.ListOf(copy.rootNode).Count));
         Assert.Equal(("TALE", "c", "x"), (copy.Name, second.guid, second.text));
         Assert.Same(Content.Get<WareSO>("PELT"), second.about);
         first.text = "changed";

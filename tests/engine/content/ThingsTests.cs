@@ -117,12 +117,13 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF:\n  title:\n  temper: WILD", ["2: title has no value: write one, or leave the line out"] },
         { "BeastSO WOLF: {title: a, title: b}", ["1: title is written twice"] },
         { "BeastSO WOLF:\n  title: wolf # 7", ["2: the text ends before the #: put it in quotes, or two blanks before a comment"] },
+        { "BeastSO WOLF:\n  title: wolf\n   temper WILD", ["3: this line goes on with the text above"] },
         { "BeastSO WOLF:\n  title: !wolf", ["2: a text that begins with a sign must stand in quotes"] },
         { "BeastSO WOLF: {habits: {Sleep:}}", ["1: write a blank after the colon of Sleep:"] },
         { "BeastSO WOLF from DOG:", ["1: there is no BeastSO DOG to take over"] },
         { "BeastSO A from B:\nBeastSO B from A:", ["1: A takes over itself", "2: B takes over itself"] },
         { "TraitSO: [A, A]\nTraitSO B-C:\nTraitSO TraitSO:", ["1: there is a TraitSO A already, in test.yaml:1", "2: \"B-C\" is no name: letters, digits and _ only", "3: TraitSO is the name of a class: take another"] },
-        { "TraitSO A: {x: [}\nTraitSO B: {y: 1}\nBeastSO WOLF: {traits: [A, B]}", ["1: can't be read from here on", "2: TraitSO has no field y"] },
+        { "TraitSO A: {x: [}\nTraitSO B: {y: 1}\nBeastSO WOLF: {traits: [A, B]}", ["1: can't be read: look at", "2: TraitSO has no field y"] },
     };
 
     [Theory]

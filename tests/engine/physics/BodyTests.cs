@@ -123,6 +123,33 @@ public class BodyTests : PhysicsTest
     }
 
     [Fact]
+    public void Nothing_fast_passes_a_thin_wall()
+    {
+        Box("wall", new Vector3(5, 0, 0), new Vector3(0.05f, 20, 20));
+        var (thrown, moved) = (Crate(Vector3.Zero, 0.3f), Crate(new Vector3(0, 0, 3), 0.3f));
+        thrown.UseGravity = moved.UseGravity = false;
+        thrown.Velocity = new Vector3(70, 0, 0);
+        for (var i = 0; i < 30; i++)
+        {
+            World.Step();
+            moved.Object.Position += Vector3.UnitX;
+        }
+        World.Step();
+        Assert.InRange(thrown.Object.Position.X, 4, 5);
+        Assert.InRange(moved.Object.Position.X, 4, 5);
+    }
+
+    [Fact]
+    public void A_pile_stands_still()
+    {
+        Floor();
+        var crates = Enumerable.Range(0, 6).Select(i => Crate(new Vector3(0, 0.5f + i, 0))).ToArray();
+        World.Run(5);
+        for (var i = 0; i < crates.Length; i++)
+            Near(new Vector3(0, 0.5f + i, 0), crates[i].Object.Position, 0.06f);
+    }
+
+    [Fact]
     public void Colliders_below_a_body_belong_to_it()
     {
         Floor();

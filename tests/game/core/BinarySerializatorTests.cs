@@ -1,9 +1,11 @@
+using System.Runtime.CompilerServices;
 using ENGINE;
 using GAME.CORE;
 using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.NET;
+using SERIALIZATION;
 
 namespace TESTS.GAME.CORE;
 
@@ -39,7 +41,7 @@ public class BinarySerializatorTests : WorldTest
     {
         Save(1);
 
-        Assert.False(BinarySerializator.Save(_name, "save", new List<object> { new() }));
+        Assert.False(BinarySerializator.Save(_name, "save", new List<object> { new Random() }));
         Assert.Contains(Errors, line => line.StartsWith("SaveFileStream: "));
         Assert.Equal(1, Load());
     }
@@ -64,6 +66,15 @@ public class BinarySerializatorTests : WorldTest
     }
 
     [Fact]
+    public void Every_saved_class_has_fields_that_can_be_written()
+    {
+        var saved = typeof(SaveData).Assembly.GetTypes().Where(type => type is { IsSerializable: true, IsAbstract: false, ContainsGenericParameters: false }
+            && !type.IsAssignableTo(typeof(Delegate)));
+
+        Assert.All(saved, type => BinarySerializator.SerializeData(RuntimeHelpers.GetUninitializedObject(type)));
+    }
+
+    [Fact]
     public void A_bag_is_saved_without_what_lives_in_the_scene()
     {
         var bag = new Structure();
@@ -77,7 +88,7 @@ public class BinarySerializatorTests : WorldTest
     [Fact]
     public void Records_of_the_server_are_found_by_their_simple_name()
     {
-        var text = BinarySerializator.SerializeData(new SERVER.NetworkFriendProfile { ID = "ada@far.camp", Nickname = "Ada" });
+        var text = Convert.ToBase64String(new GraphFormatter(new Forms()).Serialize(new SERVER.NetworkFriendProfile { ID = "ada@far.camp", Nickname = "Ada" }));
 
         var friend = BinarySerializator.DeserializeData<NetworkFriendProfile>(text, externalData: true);
 

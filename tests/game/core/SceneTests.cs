@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
+using ENGINE.INPUT;
 using GAME.CORE.EVENTS;
 using GAME.CORE.RESOURCES;
 using GAME.CORE.SCENES;
@@ -14,10 +15,17 @@ public class SceneTests : WorldTest
         Template _MANAGERS:
           /Bus: {GameEventsSystem: }
           /Scenes: {SceneManager: {OnBeginSceneLoadingEvent: /Fade.TransitionUI.TransitIn()}}
-          /Fade: {TransitionUI: {fadeDuration: 1, OnTransitInEvent: /Scenes.SceneManager.LoadScene()}, CanvasGroup: }
+          /Fade:
+            Canvas: {sortingOrder: 900, takesKeys: true}
+            CanvasGroup:
+            TransitionUI: {fadeDuration: 1, OnTransitInEvent: /Scenes.SceneManager.LoadScene()}
+            /Dark: {Image: {panel: DARK}}
+        PanelStyle: [DARK]
         Scene CAMP:
           /Managers from _MANAGERS:
           /Gate: {LoadSceneHandler: {sceneSO: QUARRY}}
+          /Scribe: {Scribe: }
+          /Window: {Canvas: , /Bell: {Image: {panel: DARK}, Button: {OnClickEvent: /Scribe.Scribe.Write("ring")}}}
         Scene QUARRY:
           /Managers from _MANAGERS:
         SceneSO CAMP: {sceneReference: CAMP}
@@ -54,6 +62,28 @@ public class SceneTests : WorldTest
         World.Run(1.1f);
         Assert.Equal(0, Cover);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Nothing_below_the_cover_can_be_used()
+    {
+        var scribe = Scenes.Find<Scribe>()!;
+        void Ring()
+        {
+            Input.Click(Window.Size / 2);
+            Input.Tap(Key.TAB);
+            Input.Tap(Key.ENTER);
+            World.Run(0.1f);
+        }
+        Ring();
+        Assert.Empty(scribe.Lines);
+        World.Run(1);
+        Ring();
+        Assert.Equal(["ring", "ring"], scribe.Lines);
+        Scenes.Find<LoadSceneHandler>()!.Invoke();
+        World.Run(0.1f);
+        Ring();
+        Assert.Equal(2, scribe.Lines.Count);
     }
 
     [Fact]

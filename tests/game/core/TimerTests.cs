@@ -1,7 +1,6 @@
 using System.Numerics;
 using ENGINE;
 using GAME.CORE.EVENTS;
-using GAME.CORE.SAVES;
 using GAME.UTILS;
 using SERIALIZATION;
 using Timer = GAME.UTILS.Timer;
@@ -84,9 +83,10 @@ public class TimerTests : WorldTest
         Time.DeviceClock = () => now;
         var oven = new Oven();
         oven.Timer.Init(oven.Bake, 60, false);
-        var saved = BinarySerializator.SerializeData(oven);
+        var formatter = new GraphFormatter(new Forms());
+        var saved = formatter.Serialize(oven);
         now = now.AddHours(1);
-        var loaded = BinarySerializator.DeserializeData<Oven>(saved)!;
+        var loaded = (Oven)formatter.Deserialize(saved, AdmittedTypes.ReachableFrom(typeof(Oven)));
         loaded.Timer.Tick();
         Assert.Equal((0, 1), (oven.Loaves, loaded.Loaves));
     }

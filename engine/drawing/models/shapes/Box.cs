@@ -10,7 +10,7 @@ public sealed class Box : Shape
     protected override void Build(Faces faces)
     {
         var half = size / 2;
-        var b = Math.Min(bevel, 0.98f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
+        var b = faces.AreCoarse ? 0 : Math.Min(bevel, 0.98f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
         for (var side = -1; side <= 1; side += 2)
         {
             faces.AddOutward(X(side, -1, -1), X(side, 1, -1), X(side, 1, 1), X(side, -1, 1));

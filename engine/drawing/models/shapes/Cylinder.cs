@@ -8,7 +8,7 @@ public sealed class Cylinder : Lathe
 
     protected override void Build(Faces faces)
     {
-        if (bevel <= 0)
+        if (bevel <= 0 || faces.AreCoarse)
         {
             Build(faces, [new(1, 0), new(1, 1)]);
             return;

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+
+namespace BENCH;
+
+/// <summary>One line of the table: a piece of our work beside the same done with the bare library.</summary>
+abstract class Measurement
+{
+    const int Rounds = 40;
+
+    public abstract string Name { get; }
+
+    /// <summary>How many times the bare library's time we allow ourselves.</summary>
+    public abstract double Aim { get; }
+
+    /// <summary>How many pieces of work one call does.</summary>
+    public abstract int Pieces { get; }
+
+    public abstract void Ours();
+    public abstract void Bare();
+
+    /// <summary>Both take turns, and the best round of each counts, so that a busy machine spoils neither.</summary>
+    public Figures Run()
+    {
+        Action work = Ours, same = Bare;
+        for (var i = 0; i < Rounds / 4; i++)
+        {
+            work();
+            same();
+        }
+        var (ours, bare, garbage) = (double.MaxValue, double.MaxValue, long.MaxValue);
+        for (var i = 0; i < Rounds; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            ours = Math.Min(ours, Time(work));
+            garbage = Math.Min(garbage, GC.GetAllocatedBytesForCurrentThread() - before);
+            bare = Math.Min(bare, Time(same));
+        }
+        return new Figures(ours / Pieces, bare / Pieces, garbage);
+    }
+
+    static double Time(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMicroseconds;
+    }
+}
+
+/// <summary>Microseconds for one piece of work, and the bytes of a whole round.</summary>
+readonly record struct Figures(double Ours, double Bare, long Garbage)
+{
+    public double Ratio => Ours / Bare;
+}

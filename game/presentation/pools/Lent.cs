@@ -1,0 +1,54 @@
+using ENGINE;
+using ENGINE.CONTENT;
+
+namespace GAME.PRESENTATION.POOLS;
+
+/// <summary>
+/// What a pool lends out for a while. It goes back once: when its time is over, when somebody returns it, or when
+/// it is switched off together with what it hangs on.
+/// </summary>
+public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asset where Tself : Lent<Tsource, Tself>
+{
+    [NonSerialized] DictionaryPool<Tsource, Tself>? _lender;
+    [NonSerialized] Tsource? _source;
+    [NonSerialized] bool _isOut;
+    [NonSerialized] double _due = double.PositiveInfinity;
+
+    /// <summary>Goes back to its pool, if it isn't there already.</summary>
+    public void Return()
+    {
+        if (_lender is not null && !_isOut)
+            return;
+        (_isOut, _due) = (false, double.PositiveInfinity);
+        OnReturn();
+        _lender?.Return(_source, (Tself)this);
+    }
+
+    /// <summary>Begins a new use.</summary>
+    protected void Leave(DictionaryPool<Tsource, Tself> lender, Tsource source) =>
+        (_lender, _source, _isOut, _due) = (lender, source, true, double.PositiveInfinity);
+
+    /// <summary>After so many seconds of game time, in the next frame at the earliest.</summary>
+    protected void ReturnAfter(float seconds) => _due = Time.Now + seconds;
+
+    protected virtual void OnReturn() { }
+
+    protected override void OnUpdate()
+    {
+        if (Time.Now >= _due - 1e-5)
+            Return();
+    }
+
+    protected override void OnDisable()
+    {
+        if (_isOut)
+            _ = ReturnIfLeft();
+    }
+
+    async Work ReturnIfLeft()
+    {
+        await Scenes.Life.EndOfFrame();
+        if (_isOut && !IsGone && !Object.IsActive)
+            Return();
+    }
+}

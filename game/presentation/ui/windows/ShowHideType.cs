@@ -1,0 +1,3 @@
+namespace GAME.PRESENTATION.UI;
+
+public enum ShowHideType { SHOW, HIDE }

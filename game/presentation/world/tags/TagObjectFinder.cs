@@ -1,0 +1,70 @@
+using ENGINE;
+
+namespace GAME.PRESENTATION.WORLD;
+
+public enum FindType { STANDART, ITEM_SO, EQUIPMENT_SLOT_SO, TEXT, BASE_SO }
+
+public enum TagObjectIndexType { ALL, INDEX, FIRST, LAST, FROM_FIRST_PLUS_INDEX, FROM_LAST_MINUS_INDEX }
+
+/// <summary>How a graph says which tagged objects it means, and whether they are to go on or off.</summary>
+[Serializable]
+public sealed class TagObjectFinder
+{
+    TagSO? _tagSO;
+    EnableDisableType _enableDisableType;
+    FindType _findType;
+    BaseSO? _itemSO;
+    BaseSO? _equipmentSlotSO;
+    BaseSO? _baseSO;
+    string _text = "";
+    TagObjectIndexType _indexType;
+    int _index = -1;
+
+    public IReadOnlyList<TagObject> GetTagObjects() => _findType switch
+    {
+        FindType.ITEM_SO => Choose<ItemTagObject>(tagObject => tagObject.IsSameObject(_itemSO)),
+        FindType.EQUIPMENT_SLOT_SO => Choose<EquipmentTagObject>(tagObject => tagObject.IsSameObject(_equipmentSlotSO)),
+        FindType.BASE_SO => Choose<BaseSOTagObject>(tagObject => tagObject.IsSameObject(_baseSO)),
+        FindType.TEXT => Choose<StringTagObject>(tagObject => tagObject.IsSameObject(_text)),
+        _ => _tagSO?.GetCachedList() ?? [],
+    };
+
+    /// <summary>Has the chosen objects answer as they were wired to.</summary>
+    public void EnableDisableTagObject()
+    {
+        var found = GetTagObjects();
+        var index = _indexType switch
+        {
+            TagObjectIndexType.FIRST => 0,
+            TagObjectIndexType.LAST => found.Count - 1,
+            TagObjectIndexType.FROM_LAST_MINUS_INDEX => found.Count - 1 - _index,
+            _ => _index,
+        };
+        if (_indexType == TagObjectIndexType.ALL)
+            foreach (var tagObject in found)
+                Call(tagObject);
+        else if (index >= 0 && index < found.Count)
+            Call(found[index]);
+        else
+            GameLog.LogWarning($"TagObjectFinder: {_tagSO?.ID} has no object {index}, there are {found.Count}");
+    }
+
+    void Call(TagObject tagObject)
+    {
+        if (_enableDisableType == EnableDisableType.DISABLE)
+            tagObject.DisableInvoke();
+        else
+            tagObject.EnableInvoke();
+    }
+
+    List<TagObject> Choose<T>(Func<T, bool> isSame) where T : TagObject
+    {
+        var chosen = new List<TagObject>();
+        foreach (var tagObject in _tagSO?.FindObjectsAllOfType<T>() ?? [])
+            if (tagObject is null)
+                GameLog.LogWarning($"TagObjectFinder: an object with the tag {_tagSO!.ID} has no {typeof(T).Name}");
+            else if (isSame(tagObject))
+                chosen.Add(tagObject);
+        return chosen;
+    }
+}

@@ -1,0 +1,47 @@
+using ENGINE;
+
+namespace GAME.PRESENTATION.WORLD;
+
+/// <summary>A tag by which graphs and components find scene objects.</summary>
+public sealed class TagSO : BaseSO
+{
+    /// <summary>Everything that carries the tag and is switched on. The list stays as it is while others come and go.</summary>
+    public IReadOnlyList<TagObject> GetCachedList() => TagCache.GetCahcedObjects(this);
+
+    public IReadOnlyList<TagObject> FindObjectsAll() => GetCachedList();
+
+    /// <summary>For each object with the tag its first T, on itself or below; none where it has no T.</summary>
+    public List<T?> FindObjectsAllOfType<T>() where T : class
+    {
+        var found = new List<T?>();
+        foreach (var tagObject in GetCachedList())
+            found.Add(Find<T>(tagObject));
+        return found;
+    }
+
+    /// <summary>What the first object with the tag has; none where it has no T, whatever others have.</summary>
+    public T? FindFirstOneOfType<T>() where T : class => GetCachedList() is [var first, ..] ? Find<T>(first) : null;
+
+    /// <summary>Everything with the tag in one object's hierarchy, whether switched on or not.</summary>
+    public List<TagObject> FindObjects(SceneObject sceneObject)
+    {
+        var found = sceneObject.GetAllBelow<TagObject>(alsoInactive: true);
+        found.RemoveAll(tagObject => !IsEqual(tagObject.TagSO));
+        return found;
+    }
+
+    /// <summary>The T on the first object with the tag in a hierarchy.</summary>
+    public T? GetComponent<T>(SceneObject? sceneObject) where T : class =>
+        sceneObject is not null && FindObjects(sceneObject) is [var first, ..] ? On<T>(first) : null;
+
+    /// <summary>The T on each object with the tag in a hierarchy; no list at all where nothing has the tag.</summary>
+    public List<T?>? GetComponents<T>(SceneObject? sceneObject) where T : class =>
+        sceneObject is not null && FindObjects(sceneObject) is { Count: > 0 } found ? found.ConvertAll(On<T>) : null;
+
+    public List<TagObject?> ToTagObjects(List<SceneObject> sceneObjects) =>
+        sceneObjects.ConvertAll(static sceneObject => sceneObject.Get<TagObject>());
+
+    // Whoever wants the place of a thing asks for the object itself.
+    static T? On<T>(TagObject tagObject) where T : class => tagObject.Object as T ?? tagObject.Object.Get<T>();
+    static T? Find<T>(TagObject tagObject) where T : class => tagObject.Object as T ?? tagObject.Object.GetBelow<T>();
+}
