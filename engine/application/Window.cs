@@ -53,7 +53,7 @@ public static class Window
             throw new InvalidOperationException("No window can be opened here: there is no display, or it has no OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(960, 540);
-        FitDisplay();
+        FillDisplay();
         IsOpen = true;
         SoundDevice.Open();
         TargetFrameRate = _targetFrameRate;
@@ -73,15 +73,15 @@ public static class Window
         }
     }
 
-    /// <summary>Leaves room around the window on large displays, and none on small ones.</summary>
-    static void FitDisplay()
+    /// <summary>As large as the display allows; a desktop keeps its own bars free.</summary>
+    static void FillDisplay()
     {
         var (width, height) = (Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
         if (width <= 0 || height <= 0)
             return;
-        var part = width > 1600 ? 0.85f : 1;
-        Raylib.SetWindowSize((int)(width * part), (int)(height * part));
-        Raylib.SetWindowPosition((int)(width * (1 - part) / 2), (int)(height * (1 - part) / 2));
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition(0, 0);
+        Raylib.MaximizeWindow();
     }
 
     static bool AsksForFullScreen() =>
