@@ -1,6 +1,7 @@
 using System.Globalization;
 using BENCH;
 using BENCH.PHYSICS;
+using BENCH.SAVES;
 
 // Words on the command line choose the measurements whose names hold them.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -10,6 +11,8 @@ Func<Measurement>[] all =
     () => new RayQueries(),
     () => new SphereQueries(),
     () => new BoxQueries(),
+    () => new SaveWriting(),
+    () => new SaveReading(),
 ];
 
 Console.WriteLine($"{"",-44}{"ours µs",10}{"bare µs",10}{"ratio",8}{"aim",6}{"garbage",10}");

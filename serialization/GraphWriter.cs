@@ -15,7 +15,7 @@ interface IRecordForm
 /// </summary>
 sealed class GraphWriter(Forms forms, Action<object, string>? leftOut)
 {
-    readonly ByteBuffer _libraries = new();
+    readonly ByteBuffer _head = new();
     readonly Dictionary<string, int> _libraryIds = [];
     readonly Dictionary<object, int> _ids = new(ReferenceEqualityComparer.Instance);
     readonly Queue<Record> _queue = new();
@@ -30,18 +30,11 @@ sealed class GraphWriter(Forms forms, Action<object, string>? leftOut)
 
     public byte[] Write(object root)
     {
-        while (!TryWrite(root))
+        do
             Restart();
-        var stream = new ByteBuffer();
-        stream.Write(RecordKind.HEADER);
-        stream.Write(1);
-        stream.Write(-1);
-        stream.Write(1);
-        stream.Write(0);
-        stream.Write(_libraries.Written);
-        stream.Write(Body.Written);
-        stream.Write(RecordKind.END);
-        return stream.Written.ToArray();
+        while (!TryWrite(root));
+        Body.Write(RecordKind.END);
+        return [.. _head.Written, .. Body.Written];
     }
 
     public bool IsLeftOut(BagEntry entry) => _leftOut.Count > 0 && _leftOut.Contains(entry);
@@ -104,9 +97,9 @@ sealed class GraphWriter(Forms forms, Action<object, string>? leftOut)
         if (known)
             return id;
         id = NewId();
-        _libraries.Write(RecordKind.LIBRARY);
-        _libraries.Write(id);
-        _libraries.Write(name);
+        _head.Write(RecordKind.LIBRARY);
+        _head.Write(id);
+        _head.Write(name);
         return id;
     }
 
@@ -147,7 +140,7 @@ sealed class GraphWriter(Forms forms, Action<object, string>? leftOut)
 
     void Restart()
     {
-        _libraries.Clear();
+        _head.Clear();
         Body.Clear();
         _libraryIds.Clear();
         _ids.Clear();
@@ -155,6 +148,10 @@ sealed class GraphWriter(Forms forms, Action<object, string>? leftOut)
         Array.Clear(_classIds);
         _lastId = 0;
         Entry = null;
+        const int RootId = 1, NoHeaders = -1, Version = 1, SubVersion = 0;
+        _head.Write(RecordKind.HEADER);
+        foreach (var number in (ReadOnlySpan<int>)[RootId, NoHeaders, Version, SubVersion])
+            _head.Write(number);
     }
 
     readonly record struct Record(object Instance, IRecordForm Form, int Id, BagEntry? Entry);

@@ -139,8 +139,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
         var node = Make(wrapper?.Node ?? type, head.Name, line);
         if (head.Name.Length == 0 && Fields.Of(type).NeedsName)
             filler.Problem(line, $"{head.Class} needs a name, which saves remember: {line.Key} cleared:");
-        var children = _family.IsNested && line.Kind == EntryKind.LIST ? line.Items.Select(item => item.Items is [var first, ..] ? Head.Read(first.Key).Name : item.Word) : step.Items.Skip(1).Select(branch => branch.Key);
-        filler.FillNode(node, children, () =>
+        filler.FillNode(node, ChildrenOf(step), () =>
         {
             var target = (object)node;
             if (wrapper is { } held)
@@ -156,6 +155,15 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
                 filler.FillFields(target, line, isOver);
         });
         return node;
+    }
+
+    /// <summary>What a step's fields can call its children: by their branches, in a nested graph by their own names too.</summary>
+    IEnumerable<string> ChildrenOf(Entry step)
+    {
+        if (!_family.IsNested)
+            return step.Items.Skip(1).Select(branch => branch.Key);
+        return step.Items.Where(list => list.Kind == EntryKind.LIST).SelectMany(list => list.Items.Select((child, i) =>
+            child.Items is [var line, ..] && Head.Read(line.Key).Name is { Length: > 0 } name ? name : i == 0 ? list.Key : child.Word));
     }
 
     GraphNode Make(Type type, string name, Entry line)

@@ -50,10 +50,9 @@ sealed class Elements<T>(Forms forms)
 
     public void Visit(GraphReader reader, object? array)
     {
-        var elements = reader.ElementsOf(array);
-        if (_form.Leads)
-            for (var i = 0; i < elements.Length; i++)
-                _form.Visit(reader, Raw(elements, i));
+        if (reader.ElementsOf(array) is SerializationRecord?[] records && _form.Leads)
+            foreach (var record in records)
+                _form.Visit(reader, Bare(record));
     }
 
     public static int Count(GraphReader reader, object? array) => reader.ElementsOf(array).Length;
@@ -64,12 +63,13 @@ sealed class Elements<T>(Forms forms)
         var elements = reader.ElementsOf(array);
         if (elements.GetType() == typeof(T[]))
             ((T[])elements).AsSpan(0, into.Length).CopyTo(into);
+        else if (elements is SerializationRecord?[] records)
+            for (var i = 0; i < into.Length; i++)
+                into[i] = _form.Read(reader, Bare(records[i]));
         else
             for (var i = 0; i < into.Length; i++)
-                into[i] = _form.Read(reader, Raw(elements, i));
+                into[i] = _form.Read(reader, elements.GetValue(i));
     }
 
-    static object? Raw(Array elements, int i) => elements is SerializationRecord?[] records
-        ? records[i] is PrimitiveTypeRecord bare ? bare.Value : records[i]
-        : elements.GetValue(i);
+    static object? Bare(SerializationRecord? record) => record is PrimitiveTypeRecord bare ? bare.Value : record;
 }

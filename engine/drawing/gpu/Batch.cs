@@ -40,18 +40,24 @@ sealed unsafe class Batch(Mesh mesh)
         _showings[Count++] = showing;
     }
 
-    public void Draw()
+    public void Clear() => Count = 0;
+
+    /// <summary>Brings the showings to the card.</summary>
+    public void Load()
     {
         if (_room < Count)
             MakeRoom();
         fixed (Showing* first = _showings)
             Rlgl.UpdateVertexBuffer(_buffer, first, Count * Showing.Bytes, 0);
+    }
+
+    public void Draw()
+    {
         Rlgl.EnableVertexArray(_array);
         if (_isIndexed)
             Rlgl.DrawVertexArrayElementsInstanced(0, _count, null, Count);
         else
             Rlgl.DrawVertexArrayInstanced(0, _count, Count);
-        Count = 0;
     }
 
     void MakeRoom()

@@ -35,8 +35,13 @@ sealed class Figure
         foreach (var part in model.parts)
             Add(part, "", 0);
         Parts = [.. parts];
-        _pieces = new(() => [.. shapes.Select(own => own.Count > 0 ? Bake(own) : null)]);
-        _whole = new(() => BakeAll(model));
+        _pieces = new(() => [.. shapes.Select(own => own.Count > 0 ? Bake([.. own.Select(shape => (shape, Matrix4x4.Identity))]) : null)]);
+        _whole = new(() =>
+        {
+            var all = new List<(Shape, Matrix4x4)>();
+            Gather(model.shapes, model.parts, Matrix4x4.Identity, all);
+            return Bake(all);
+        });
 
         void Add(ModelPart part, string above, int number)
         {
@@ -49,29 +54,28 @@ sealed class Figure
         }
     }
 
-    static Mesh BakeAll(Model model) => MeshBuilder.Bake((mesh, isCoarse) =>
-    {
-        AddShapes(model.shapes, mesh, Matrix4x4.Identity, isCoarse);
-        foreach (var part in model.parts)
-            AddAll(part, mesh, Matrix4x4.Identity, isCoarse);
-    });
-
     static Pose RestOf(ModelPart part) => new(part.at, part.turn == default ? Quaternion.Identity : part.turn, part.scale);
 
-    static Mesh Bake(List<Shape> shapes) =>
-        MeshBuilder.Bake((mesh, isCoarse) => AddShapes(shapes, mesh, Matrix4x4.Identity, isCoarse));
-
-    static void AddAll(ModelPart part, MeshBuilder mesh, in Matrix4x4 above, bool isCoarse)
+    /// <summary>Bakes a second time where less is enough from far away.</summary>
+    static Mesh Bake(List<(Shape Shape, Matrix4x4 Place)> shapes)
     {
-        var place = RestOf(part).ToMatrix() * above;
-        AddShapes(part.shapes, mesh, place, isCoarse);
-        foreach (var child in part.parts)
-            AddAll(child, mesh, place, isCoarse);
+        var hasFineFaces = shapes.Exists(item => item.Shape.HasFineFaces);
+        return BakeAs(isCoarse: false, hasFineFaces ? BakeAs(isCoarse: true, null) : null);
+
+        Mesh BakeAs(bool isCoarse, Mesh? coarse)
+        {
+            var mesh = new MeshBuilder();
+            foreach (var (shape, place) in shapes)
+                shape.AddTo(mesh, place, isCoarse);
+            return mesh.Finish(coarse);
+        }
     }
 
-    static void AddShapes(List<Shape> shapes, MeshBuilder mesh, in Matrix4x4 place, bool isCoarse)
+    static void Gather(List<Shape> shapes, List<ModelPart> parts, in Matrix4x4 place, List<(Shape, Matrix4x4)> all)
     {
         foreach (var shape in shapes)
-            shape.AddTo(mesh, place, isCoarse);
+            all.Add((shape, place));
+        foreach (var part in parts)
+            Gather(part.shapes, part.parts, RestOf(part).ToMatrix() * place, all);
     }
 }

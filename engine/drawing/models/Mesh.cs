@@ -13,6 +13,7 @@ record struct MeshCorner(Vector3 Position, short X, short Y, short Z, short Glow
 public sealed class Mesh : ISurface
 {
     readonly Vector3[] _points;
+    Mesh? _turned;
 
     internal Mesh(MeshCorner[] corners, int[] triangles)
     {
@@ -32,6 +33,9 @@ public sealed class Mesh : ISurface
 
     /// <summary>The same body with fewer faces, for shadows and far away.</summary>
     internal Mesh? Coarse { get; init; }
+
+    /// <summary>For places that mirror what stands in them, where the outside would else be the inside.</summary>
+    internal Mesh Turned => _turned ??= new Mesh(Vertices, [.. Indices.Reverse()]) { Coarse = Coarse?.Turned };
 
     internal MeshCorner[] Vertices { get; }
     internal int[] Indices { get; }

@@ -1,23 +1,13 @@
 namespace ENGINE.DRAWING;
 
-/// <summary>Bakes the faces of shapes into one mesh; equal corners become one.</summary>
+/// <summary>Bakes the faces of shapes into one mesh.</summary>
 sealed class MeshBuilder
 {
     readonly List<MeshCorner> _corners = [];
     readonly List<int> _triangles = [];
     readonly Dictionary<MeshCorner, int> _known = [];
 
-    /// <summary>Bakes twice, since what is far away needs fewer faces.</summary>
-    public static Mesh Bake(Action<MeshBuilder, bool> build)
-    {
-        var (fine, coarse) = (new MeshBuilder(), new MeshBuilder());
-        build(fine, false);
-        build(coarse, true);
-        return new Mesh([.. fine._corners], [.. fine._triangles])
-        {
-            Coarse = coarse._triangles.Count < fine._triangles.Count ? new Mesh([.. coarse._corners], [.. coarse._triangles]) : null,
-        };
-    }
+    public Mesh Finish(Mesh? coarse = null) => new([.. _corners], [.. _triangles]) { Coarse = coarse };
 
     /// <summary>The paint gives a corner's colour from its place and the middle of its face.</summary>
     public void Add(Faces faces, in Matrix4x4 place, float crease, float glow, Func<Vector3, Vector3, Color> paint)
@@ -42,7 +32,7 @@ sealed class MeshBuilder
                 var point = faces.Corners[first + c];
                 var normal = Maths.Normalize(Vector3.TransformNormal(meetings is null ? normals[i] * 1e4f : Blend(meetings[Key(point)], i), direction)) * short.MaxValue;
                 numbers[c] = Number(new MeshCorner(Vector3.Transform(point, place), (short)normal.X, (short)normal.Y, (short)normal.Z,
-                    (short)(Math.Clamp(glow, 0, 1) * short.MaxValue), Draw2D.Pack(paint(point, middle))));
+                    (short)(Math.Clamp(glow, 0, 1) * short.MaxValue), Draw2D.Pack(paint(point, middle))), isShared: meetings is not null);
             }
             for (var c = 2; c < count; c++)
                 _triangles.AddRange(isMirrored ? [numbers[0], numbers[c], numbers[c - 1]] : [numbers[0], numbers[c - 1], numbers[c]]);
@@ -86,11 +76,14 @@ sealed class MeshBuilder
     static (int, int, int) Key(Vector3 point) =>
         ((int)MathF.Round(point.X * 2048), (int)MathF.Round(point.Y * 2048), (int)MathF.Round(point.Z * 2048));
 
-    int Number(MeshCorner corner)
+    /// <summary>Flat faces never have the same corner as their neighbours, so nothing is searched for them.</summary>
+    int Number(MeshCorner corner, bool isShared)
     {
-        if (_known.TryGetValue(corner, out var number))
+        if (isShared && _known.TryGetValue(corner, out var number))
             return number;
         _corners.Add(corner);
-        return _known[corner] = _corners.Count - 1;
+        if (isShared)
+            _known[corner] = _corners.Count - 1;
+        return _corners.Count - 1;
     }
 }

@@ -33,6 +33,9 @@ public abstract class Shape
     /// <summary>Gives the faces in the shape's own frame and size.</summary>
     protected abstract void Build(Faces faces);
 
+    /// <summary>Whether some of the faces are too small to be seen from far away.</summary>
+    internal virtual bool HasFineFaces => false;
+
     /// <summary>The angle in degrees up to which neighbouring faces look like one.</summary>
     protected virtual float Crease => smooth ? 70 : 0;
 
@@ -43,7 +46,8 @@ public abstract class Shape
     {
         var faces = new Faces { AreCoarse = isCoarse };
         Build(faces);
-        faces.Bend(point => (point * Narrowing(point)) + rough * Scatter.At(point));
+        if (taper != 1 || rough != 0)
+            faces.Bend(point => point * Narrowing(point) + rough * Scatter.At(point));
         var rotation = Matrix4x4.CreateFromQuaternion(turn == default ? Quaternion.Identity : turn);
         foreach (var point in at.Count > 0 ? at : [Vector3.Zero])
         {
@@ -62,6 +66,8 @@ public abstract class Shape
         Color Paint(Vector3 point, Vector3 middleOfFace)
         {
             var painted = ColorAt(point, HeightOf(point));
+            if (shade == 0)
+                return painted;
             var light = 1 + shade * Scatter.At(middleOfFace).X;
             return new Color(painted.R * light, painted.G * light, painted.B * light, painted.A);
         }

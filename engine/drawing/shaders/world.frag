@@ -76,6 +76,5 @@ void main()
         color += look.w * (sunColor * step(0.01, sun) * pow(glance, 60) * 2 + haze * haze * 0.5 * pow(1 - max(dot(facing, view), 0), 4));
     }
 #endif
-    color = mix(color, vec3(1.6), look.y);
-    result = vec4(throughAir(develop(color), place), paint.a);
+    result = vec4(throughAir(mix(develop(color), vec3(1), look.y), place), paint.a);
 }

@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace ENGINE.DRAWING;
 
 /// <summary>In which of its passes a picture takes something up.</summary>
@@ -35,6 +37,8 @@ sealed class Picture
             return;
         if (mesh.Coarse is { } coarse && (_isShadow || (place.Translation - _eye).LengthSquared() > _fineReach * _fineReach))
             mesh = coarse;
+        if (place.GetDeterminant() < 0)
+            mesh = mesh.Turned;
         var pass = _isShadow ? Pass.SHADOW : isSeeThrough ? Pass.SEE_THROUGH : Pass.SOLID;
         var batch = mesh.Batches[(int)pass] ??= new Batch(mesh);
         if (batch.Count == 0)
@@ -53,7 +57,18 @@ sealed class Picture
     public void Draw(Pass pass)
     {
         foreach (var batch in _batches[(int)pass])
+        {
+            batch.Load();
+            if (pass == Pass.SEE_THROUGH)
+            {
+                // First the depths alone: one should see through a body, not into it.
+                Rlgl.ColorMask(false, false, false, false);
+                batch.Draw();
+                Rlgl.ColorMask(true, true, true, true);
+            }
             batch.Draw();
+            batch.Clear();
+        }
         _batches[(int)pass].Clear();
     }
 

@@ -1,11 +1,10 @@
 using ENGINE;
 using ENGINE.DRAWING;
-using GAME.CORE.SAVES;
 
 namespace GAME.CORE.STATE;
 
 /// <summary>Shows a saved number and follows its changes.</summary>
-public sealed class SavedValueUpdater : SelfStarter
+public sealed class SavedValueUpdater : SavedValueFollower
 {
     public SceneEvent<Sprite?> OnSpriteInitEvent = new();
     public SceneEvent<SavedValue> OnValueUpdateEvent = new();
@@ -14,14 +13,17 @@ public sealed class SavedValueUpdater : SelfStarter
 
     [NonSerialized] SavedValue? _savedValue;
 
-    public void Init()
+    public override void Init()
     {
-        Follow(false);
+        if (IsBound)
+            Follow(false);
         _savedValue = SavedValue.Get(_savedValueSO);
         OnSpriteInitEvent.Invoke(_savedValueSO.Icon);
         UpdateInfo();
         Follow(IsLive);
     }
+
+    protected override bool IsBound => _savedValue is not null;
 
     public void UpdateInfo()
     {
@@ -31,34 +33,12 @@ public sealed class SavedValueUpdater : SelfStarter
         OnValueFloatUpdateEvent.Invoke(_savedValue.Value);
     }
 
-    protected override void Begin() => Init();
-
-    protected override void OnEnable()
+    protected override void Follow(bool follow)
     {
-        Follow(true);
-        PlayerData.OnSaveReplaced += OnSaveReplaced;
-    }
-
-    protected override void OnDisable()
-    {
-        Follow(false);
-        PlayerData.OnSaveReplaced -= OnSaveReplaced;
-    }
-
-    void Follow(bool follow)
-    {
-        if (_savedValue is null)
-            return;
-        _savedValue.OnValueChange -= OnChange;
+        _savedValue!.OnValueChange -= OnChange;
         if (follow)
             _savedValue.OnValueChange += OnChange;
     }
 
     void OnChange(SavedValue value, float old, float current) => UpdateInfo();
-
-    void OnSaveReplaced()
-    {
-        if (_savedValue is not null)
-            Init();
-    }
 }

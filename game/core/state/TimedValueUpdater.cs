@@ -1,11 +1,10 @@
 using ENGINE;
 using ENGINE.DRAWING;
-using GAME.CORE.SAVES;
 
 namespace GAME.CORE.STATE;
 
 /// <summary>Shows a refilling number, and how long until the next step.</summary>
-public sealed class TimedValueUpdater : SelfStarter
+public sealed class TimedValueUpdater : SavedValueFollower
 {
     public SceneEvent<TimedValueSO> OnInitEvent = new();
     public SceneEvent<float> OnMinValueEvent = new();
@@ -25,9 +24,10 @@ public sealed class TimedValueUpdater : SelfStarter
         Init();
     }
 
-    public void Init()
+    public override void Init()
     {
-        Follow(false);
+        if (IsBound)
+            Follow(false);
         _timedValue = TimedValue.Get(_timedValueSO);
         OnInitSpriteEvent.Invoke(_timedValueSO.Icon);
         OnMinValueEvent.Invoke(_timedValue.Min);
@@ -36,6 +36,8 @@ public sealed class TimedValueUpdater : SelfStarter
         Follow(IsLive);
         OnInitEvent.Invoke(_timedValueSO);
     }
+
+    protected override bool IsBound => _timedValue is not null;
 
     public void UpdateInfo()
     {
@@ -52,20 +54,6 @@ public sealed class TimedValueUpdater : SelfStarter
         OnPercentEvent.Invoke(1);
     }
 
-    protected override void Begin() => Init();
-
-    protected override void OnEnable()
-    {
-        Follow(true);
-        PlayerData.OnSaveReplaced += OnSaveReplaced;
-    }
-
-    protected override void OnDisable()
-    {
-        Follow(false);
-        PlayerData.OnSaveReplaced -= OnSaveReplaced;
-    }
-
     protected override void OnUpdate()
     {
         if (_timedValue is not { IsMaxed: false } timed)
@@ -75,18 +63,10 @@ public sealed class TimedValueUpdater : SelfStarter
         OnPercentEvent.Invoke(timed.TimePercent);
     }
 
-    void Follow(bool follow)
+    protected override void Follow(bool follow)
     {
-        if (_timedValue is null)
-            return;
-        _timedValue.OnChangeEvent -= UpdateInfo;
+        _timedValue!.OnChangeEvent -= UpdateInfo;
         if (follow)
             _timedValue.OnChangeEvent += UpdateInfo;
-    }
-
-    void OnSaveReplaced()
-    {
-        if (_timedValue is not null)
-            Init();
     }
 }

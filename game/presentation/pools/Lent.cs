@@ -14,6 +14,9 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
     [NonSerialized] bool _isOut;
     [NonSerialized] double _due = double.PositiveInfinity;
 
+    protected DictionaryPool<Tsource, Tself>? Lender => _lender;
+    protected Tsource? Source => _source;
+
     /// <summary>Goes back to its pool, if it isn't there already.</summary>
     public void Return()
     {

@@ -41,11 +41,14 @@ public class GraphsTests : WorldTest
                   yes:
                   - Run:
                   no:
-                  - All: [Run: , Eat: {what: none}]
+                  - Turns: {first: rest, last: meal}
+                    rest: [Run: , Eat meal: {what: none}]
             """);
         var root = Content.Get<MindSO>("WOLF")!.rootNode!;
 
-        Assert.Equal("Root(top(Not(Do) If(Do All(Do Do))))", Shape(root));
+        Assert.Equal("Root(top(Not(Do) If(Do Turns(Do meal))))", Shape(root));
+        var turns = Assert.IsType<Mind_Turns>(root.ChildAt(0).ChildAt(1).ChildAt(1));
+        Assert.Equal((0, 1), (turns.first, turns.last));
         var eat = Assert.IsType<DEED_Eat>(((Mind_Do)root.ChildAt(0).ChildAt(0).ChildAt(0))._deed);
         Assert.Equal(("PELT", "WOLF.rootNode.test.yaml:7"), (eat.what!.Name, eat.Name));
     }

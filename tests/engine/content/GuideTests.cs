@@ -12,10 +12,12 @@ public partial class GuideTests
         var guide = File.ReadAllText(Path.Combine(Content.FindFolder(), "README.md"));
         var examples = Example().Matches(guide).Select(example => example.Groups[1].Value);
 
-        Assert.Empty(Written.Problems(string.Join("\n", examples.Where(example => !example.Contains("rootNode"))) + """
+        Assert.Empty(Written.Problems(string.Join("\n", examples.Where(example => !example.Contains("BehaviourTreeSO"))) + """
             Theme MAIN: {colors: {CARD: 292d36}}
             Clip: {BEAST_IDLE: {length: 1}, BEAST_RUN: {length: 1}}
             Sound GATE: {layers: {wave: WOOD}}
+            GameBehaviourEventSO: [BELL, GATE_CLOSES]
+            KeyPointSO: [GATE_REPAIRED]
             """));
     }
 

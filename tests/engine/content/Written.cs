@@ -249,6 +249,11 @@ public class MindOne : Mind
 
 public sealed class Mind_All : Mind;
 
+public sealed class Mind_Turns : Mind
+{
+    [NodeName] public int first, last;
+}
+
 public sealed class Mind_Not : MindOne;
 
 public sealed class Mind_If : Mind

@@ -5,6 +5,8 @@ public sealed class Box : Shape
 {
     public float bevel;
 
+    internal override bool HasFineFaces => bevel > 0;
+
     protected override float Crease => bevel > 0 ? 70 : base.Crease;
 
     protected override void Build(Faces faces)

@@ -6,6 +6,8 @@ public sealed class Cylinder : Lathe
     /// <summary>Takes the sharpness from both rims.</summary>
     public float bevel;
 
+    internal override bool HasFineFaces => bevel > 0;
+
     protected override void Build(Faces faces)
     {
         if (bevel <= 0 || faces.AreCoarse)

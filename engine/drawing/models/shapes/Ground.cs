@@ -16,6 +16,9 @@ public sealed class Ground : Shape
     protected override void Build(Faces faces)
     {
         var (columns, rows) = (CountOf(size.X), CountOf(size.Z));
+        var points = new Vector3[(columns + 1) * (rows + 1)];
+        for (var i = 0; i < points.Length; i++)
+            points[i] = Rise(size.X * ((float)(i % (columns + 1)) / columns - 0.5f), size.Z * ((float)(i / (columns + 1)) / rows - 0.5f));
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {
@@ -34,9 +37,10 @@ public sealed class Ground : Shape
 
         int CountOf(float length) => Math.Clamp((int)MathF.Round(length / Math.Max(0.1f, cell)), 1, 250);
 
-        Vector3 Point(int column, int row)
+        Vector3 Point(int column, int row) => points[row * (columns + 1) + column];
+
+        Vector3 Rise(float x, float z)
         {
-            var (x, z) = (size.X * ((float)column / columns - 0.5f), size.Z * ((float)row / rows - 0.5f));
             var rise = flat <= 0 ? 1 : Math.Clamp(new Vector2(x, z).Length() / flat - 1, 0, 1);
             return new Vector3(x, size.Y / 2 * Scatter.Hills(x / hillWidth, z / hillWidth) * rise * rise * (3 - 2 * rise), z);
         }

@@ -155,9 +155,8 @@ public sealed class GB_Node_LOGIC_ResetNode : GameBehaviourNodeSO
 }
 
 /// <summary>Calculates with two numbers of the blackboard.</summary>
-public sealed class GB_Node_LOGIC_MathOperation : GameBehaviourNodeSO
+public sealed class GB_Node_LOGIC_MathOperation : WritingNode
 {
-    bool _executeOnInit;
     MathValueType _mathValueType;
     string _value1SaveID = "PARAMETER_1";
     MathOperationType _mathOperationType;
@@ -166,21 +165,7 @@ public sealed class GB_Node_LOGIC_MathOperation : GameBehaviourNodeSO
 
     public override string Title => $"{_mathOperationType} value 1 {_value1SaveID} and value 2 {_value2SaveID}";
 
-    public override void Init(GameBehaviourSO parent)
-    {
-        base.Init(parent);
-        if (_executeOnInit)
-            Calculate();
-    }
-
-    public override void Execute()
-    {
-        if (!_executeOnInit)
-            Calculate();
-        ExecuteNext();
-    }
-
-    void Calculate()
+    protected override void Write()
     {
         if (_mathValueType == MathValueType.INT)
             Data.Set(_resultSaveID, MathUtils.MathOperation(_mathOperationType, Data.Get<int>(_value1SaveID), Data.Get<int>(_value2SaveID)));

@@ -17,29 +17,7 @@ public sealed class GB_Node_PARAMETERS_IsParameterExist : GameBehaviourNodeSO
     }
 }
 
-/// <summary>Writes to the blackboard when executed, or once when the graph is bound.</summary>
-public abstract class GB_Node_PARAMETERS_Set : GameBehaviourNodeSO
-{
-    bool _executeOnInit;
-
-    public override void Init(GameBehaviourSO parent)
-    {
-        base.Init(parent);
-        if (_executeOnInit)
-            Write();
-    }
-
-    public override void Execute()
-    {
-        if (!_executeOnInit)
-            Write();
-        ExecuteNext();
-    }
-
-    protected abstract void Write();
-}
-
-public sealed class GB_Node_PARAMETERS_SetBoolParameter : GB_Node_PARAMETERS_Set
+public sealed class GB_Node_PARAMETERS_SetBoolParameter : WritingNode
 {
     string _saveID = "BOOL_PARAMETER_1";
     bool _value;
@@ -49,7 +27,7 @@ public sealed class GB_Node_PARAMETERS_SetBoolParameter : GB_Node_PARAMETERS_Set
     protected override void Write() => Data.Set(_saveID, _value);
 }
 
-public sealed class GB_Node_PARAMETERS_SetValueParameter : GB_Node_PARAMETERS_Set
+public sealed class GB_Node_PARAMETERS_SetValueParameter : WritingNode
 {
     public enum ValueType { FLOAT, INT }
 

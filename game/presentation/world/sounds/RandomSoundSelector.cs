@@ -1,0 +1,22 @@
+using ENGINE;
+
+namespace GAME.PRESENTATION.WORLD;
+
+/// <summary>Plays one of several sounds every now and then, until it is switched off.</summary>
+public sealed class RandomSoundSelector : SceneComponent
+{
+    WorldSoundEffect _worldSoundEffect = null!;
+    float _delayTime = 10;
+    List<SoundSO> _soundSOList = [];
+
+    protected override void OnStart() => _ = Run();
+
+    async Work Run()
+    {
+        while (_soundSOList.Count > 0)
+        {
+            _worldSoundEffect.Play(_soundSOList[GameRandom.GetInt(0, _soundSOList.Count)]);
+            await WhileActive.Seconds(_delayTime);
+        }
+    }
+}
