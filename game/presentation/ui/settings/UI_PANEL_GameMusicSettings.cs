@@ -12,7 +12,7 @@ public sealed class UI_PANEL_GameMusicSettings : SceneComponent
     public void SetVolume(float value)
     {
         PlayerData.Settings.musicVolume = value;
-        ENGINE.SOUND.Mixer.SetVolume(ENGINE.SOUND.Mixer.MusicVolume, value);
+        SoundEngine.ChangeSettings();
     }
 
     protected override void OnStart() => OnInitValueEvent.Invoke(GetValue());

@@ -12,7 +12,7 @@ public sealed class UI_PANEL_GameSoundSettings : SceneComponent
     public void SetVolume(float value)
     {
         PlayerData.Settings.soundVolume = value;
-        ENGINE.SOUND.Mixer.SetVolume(ENGINE.SOUND.Mixer.SoundVolume, value);
+        SoundEngine.ChangeSettings();
     }
 
     protected override void OnStart() => OnInitValueEvent.Invoke(GetValue());
