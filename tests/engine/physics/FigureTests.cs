@@ -157,6 +157,20 @@ public class FigureTests : PhysicsTest
     }
 
     [Fact]
+    public void It_steps_over_what_lies_low()
+    {
+        Floor();
+        var plank = Box("plank", new Vector3(3, 0.1f, 0), new Vector3(2, 0.2f, 3)).Add<RigidBody>();
+        plank.Mass = 300;
+        var figure = Walker(Vector3.Zero, new Vector3(3, 0, 0));
+        Run(1, 60);
+        Near(new Vector3(3, 0.2f, 0), figure.Position);
+        Run(0.2f, 60, () => Assert.Equal(0.2f, figure.Position.Y, 2));
+        Run(0.8f, 60);
+        Near(new Vector3(6, 0, 0), figure.Position, 0.05f);
+    }
+
+    [Fact]
     public void A_blow_throws_it_while_it_walks()
     {
         Floor();
