@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using ENGINE.CONTENT;
 using Raylib_cs;
 
@@ -6,6 +7,10 @@ namespace ENGINE.DRAWING;
 /// <summary>A picture. It goes to the graphics card when it is first drawn, so it can be made and read without a window.</summary>
 public class Texture : Asset
 {
+    const int LongestSide = 4096;
+
+    static readonly byte[] _pngSignature = [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+
     int _width = 512;
     int _height = 512;
 
@@ -33,13 +38,14 @@ public class Texture : Asset
 
     internal virtual uint Id => _id == 0 ? _id = Upload() : _id;
 
-    /// <summary>Reads a PNG file's bytes; what is none gives null and a line in the log.</summary>
+    /// <summary>Reads a PNG file's bytes, which may come from anybody; what is none, or is huge, gives null and a line in the log.</summary>
     public static unsafe Texture? FromPng(ReadOnlySpan<byte> file)
     {
-        var image = file.Length < 8 ? default : Load(file);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var image = HasFairSize(file) ? Load(file) : default;
         if (image.Data is null)
         {
-            Log.Warning("This is no PNG picture.");
+            Log.Warning("This is no PNG picture that can be shown.");
             return null;
         }
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
@@ -54,6 +60,12 @@ public class Texture : Asset
                 return Raylib.LoadImageFromMemory((sbyte*)type, first, file.Length);
         }
     }
+
+    /// <summary>The size stands right behind the signature and the name of the first block.</summary>
+    static bool HasFairSize(ReadOnlySpan<byte> file) =>
+        file.Length > 24 && file.StartsWith(_pngSignature)
+        && BinaryPrimitives.ReadUInt32BigEndian(file[16..]) is > 0 and <= LongestSide
+        && BinaryPrimitives.ReadUInt32BigEndian(file[20..]) is > 0 and <= LongestSide;
 
     public unsafe byte[] ToPng()
     {

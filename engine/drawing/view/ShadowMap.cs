@@ -5,8 +5,8 @@ namespace ENGINE.DRAWING;
 /// <summary>What the sun sees of the place that the camera looks at.</summary>
 sealed class ShadowMap
 {
-    /// <summary>Farther away no shadows are drawn.</summary>
-    const float Reach = 46, Height = 60;
+    /// <summary>How far sunlit things may stand above what they shade.</summary>
+    const float Height = 60;
 
     readonly Lazy<Shader> _shader = new(() => new Shader("shadow.vert", "shadow.frag"));
     int _side;
@@ -63,6 +63,9 @@ sealed class ShadowMap
         _depth = Rlgl.LoadTextureDepth(side, side, false);
         Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
+
+    /// <summary>Farther away no shadows are drawn.</summary>
+    static float Reach => Haste.IsNeeded ? 32 : 46;
 
     /// <summary>A ball around what the camera sees up to the shadows' reach; its size doesn't change when the camera turns.</summary>
     static (Vector3 Middle, float Radius) Surround(Camera camera)
