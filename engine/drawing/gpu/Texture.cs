@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using ENGINE.CONTENT;
 using Raylib_cs;
 
@@ -9,6 +10,7 @@ public class Texture : Asset
 {
     const int LongestSide = 4096;
 
+    static readonly ConcurrentQueue<(uint Texture, uint Frame)> _forgotten = new();
     static readonly byte[] _pngSignature = [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
     int _width = 512;
@@ -20,6 +22,9 @@ public class Texture : Asset
     protected Texture()
     {
     }
+
+    /// <summary>Nobody holds the picture any more, but only the main thread may free the card's memory.</summary>
+    ~Texture() => Forget();
 
     /// <summary>Four bytes a pixel (red, green, blue, alpha), rows from the top.</summary>
     public Texture(int width, int height, byte[] pixels)
@@ -90,6 +95,25 @@ public class Texture : Asset
         if (_id != 0 && Window.IsOpen)
             Rlgl.UnloadTexture(_id);
         _id = 0;
+    }
+
+    protected virtual void Forget()
+    {
+        if (_id != 0)
+            Forget(_id, 0);
+    }
+
+    /// <summary>A texture and, if it was drawn into, its frame.</summary>
+    protected static void Forget(uint texture, uint frame) => _forgotten.Enqueue((texture, frame));
+
+    internal static void ReleaseForgotten()
+    {
+        while (_forgotten.TryDequeue(out var left))
+        {
+            if (left.Frame != 0)
+                Rlgl.UnloadFramebuffer(left.Frame);
+            Rlgl.UnloadTexture(left.Texture);
+        }
     }
 
     unsafe uint Upload()

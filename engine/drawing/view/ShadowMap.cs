@@ -14,6 +14,9 @@ sealed class ShadowMap
     Matrix4x4 _toMap;
     float _grain;
 
+    /// <summary>Farther away no shadows are drawn.</summary>
+    static float Reach => Haste.IsNeeded ? 32 : 46;
+
     /// <summary>Turns world points into clip coordinates of the sun's view.</summary>
     public Matrix4x4 ToClip { get; private set; }
 
@@ -63,9 +66,6 @@ sealed class ShadowMap
         _depth = Rlgl.LoadTextureDepth(side, side, false);
         Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
-
-    /// <summary>Farther away no shadows are drawn.</summary>
-    static float Reach => Haste.IsNeeded ? 32 : 46;
 
     /// <summary>A ball around what the camera sees up to the shadows' reach; its size doesn't change when the camera turns.</summary>
     static (Vector3 Middle, float Radius) Surround(Camera camera)
