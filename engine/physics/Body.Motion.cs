@@ -41,39 +41,49 @@ sealed partial class Body
     (Vector3 Position, Quaternion Rotation) Place =>
         Object.Parent is null ? (Object.LocalPosition, Object.LocalRotation) : (Object.Position, Object.Rotation);
 
-    /// <summary>The object was put elsewhere: it does not travel there.</summary>
+    /// <summary>The object was put elsewhere: until the next step it does not travel, wherever it is moved.</summary>
     public void Arrive()
     {
         _hasArrived = true;
         Stir();
     }
 
+    /// <summary>The object was turned at once, and does not turn there.</summary>
+    public void Face() => _rotation = Place.Rotation;
+
     /// <summary>Lets queries see where the object is now.</summary>
     public void Show()
     {
         if (_scale != Object.WorldScale)
             Rebuild();
-        var (position, rotation) = Place;
         if (_hasArrived && !IsGhost)
         {
-            _hasArrived = false;
-            (_position, _rotation, _walked) = (position, rotation, position);
-            _inner.Position = position + Vector3.Transform(_center, rotation);
-            _inner.Orientation = rotation;
+            Land();
             Component?.TakeWaiting(this);
-            return;
         }
-        Pose(position, rotation);
+        else
+        {
+            var (position, rotation) = Place;
+            Pose(position, rotation);
+        }
         if (IsMoved || IsGhost)
             return;
         IsMoved = true;
         Simulation.Moved.Add(this);
     }
 
+    void Land()
+    {
+        (_position, _rotation) = Place;
+        _walked = _position;
+        _inner.Position = _position + Vector3.Transform(_center, _rotation);
+        _inner.Orientation = _rotation;
+    }
+
     /// <summary>Holds a walker to where its way can lead, before anybody sees where it was moved.</summary>
     public void Walk()
     {
-        if (_walker is null || _hasArrived)
+        if (_walker is null || _hasArrived || IsGone)
             return;
         var (position, rotation) = Place;
         if (position == _walked)
@@ -90,11 +100,10 @@ sealed partial class Body
     {
         var (position, rotation) = Place;
         _move = (position - _position) / Time.FixedStep;
-        if (!IsDynamic && _move.Length() * Time.FixedStep > Leap)
+        if (_hasArrived || (!IsDynamic && _move.Length() * Time.FixedStep > Leap))
         {
-            IsMoved = false;
-            Arrive();
-            Show();
+            Land();
+            _hasArrived = IsMoved = false;
             return;
         }
         if (_inner.MotionType == MotionType.Static)

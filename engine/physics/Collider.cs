@@ -37,8 +37,6 @@ public abstract class Collider : SceneComponent
         }
     }
 
-    public RigidBody? Attached => Object.GetAbove<RigidBody>();
-
     /// <summary>The point of the collider nearest to another; a point inside is its own nearest.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Physics.ClosestPoint(this, point);
 

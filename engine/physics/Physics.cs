@@ -23,6 +23,8 @@ public static class Physics
     static readonly DynamicTree.SweepCastFilterPost _takeSweepHit = TakeSweepHit;
     static readonly DynamicTree.FindNearestFilterPost _takeNear = TakeNear;
 
+    static Physics() => World.Resetting += static () => (Triggers, Gravity) = (TriggerMode.INCLUDE, new Vector3(0, -9.81f, 0));
+
     /// <summary>What queries do about trigger colliders when they don't say.</summary>
     public static TriggerMode Triggers { get; set; } = TriggerMode.INCLUDE;
 
@@ -67,9 +69,11 @@ public static class Physics
     {
         Simulation.Refresh();
         _only = collider;
-        return Simulation.Tree.FindNearestPoint(point, _isTheOne, null, out _, out _, out var nearest, out _, out var distance) && distance > 0
-            ? nearest
-            : point;
+        JVector nearest;
+        var isOutside = collider.Shapes is [var shape]
+            ? shape.Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point, out _, out nearest, out _, out _)
+            : Simulation.Tree.FindNearestPoint(point, _isTheOne, null, out _, out _, out nearest, out _, out var distance) && distance > 0;
+        return isOutside ? nearest : point;
     }
 
     static void Start(Vector3 origin, Vector3 direction, int room, LayerMask layers, TriggerMode triggers)

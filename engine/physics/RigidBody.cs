@@ -72,7 +72,11 @@ public sealed class RigidBody : SceneComponent
     public void MoveRotation(Quaternion rotation) => Object.Rotation = rotation;
 
     /// <summary>Turns at once, whatever is in the way.</summary>
-    public void SetRotation(Quaternion rotation) => Teleport(Object.Position, rotation);
+    public void SetRotation(Quaternion rotation)
+    {
+        Object.Rotation = rotation;
+        _body?.Face();
+    }
 
     protected override void OnEnable() => _body = Simulation.Add(this);
 
@@ -88,9 +92,11 @@ public sealed class RigidBody : SceneComponent
     /// <summary>Gives what came while there was no body yet.</summary>
     internal void TakeWaiting(Body body)
     {
-        foreach (var push in _waiting ?? [])
-            body.Take(push);
+        if (_waiting is not { } pushes)
+            return;
         _waiting = null;
+        foreach (var push in pushes)
+            body.Take(push);
     }
 
     Body? Ready

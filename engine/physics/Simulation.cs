@@ -9,6 +9,8 @@ static class Simulation
     static readonly List<Collider> _changed = [], _below = [];
     static readonly List<Body> _bodies = [];
 
+    static Simulation() => ENGINE.World.Resetting += Refresh;
+
     /// <summary>Bodies whose objects were moved since queries last looked, and since the last step.</summary>
     internal static readonly List<Body> Unseen = [], Moved = [];
 

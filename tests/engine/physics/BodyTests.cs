@@ -113,6 +113,7 @@ public class BodyTests : PhysicsTest
         Box("wall", new Vector3(5, 0, 0), new Vector3(1, 10, 10));
         var crate = Crate(Vector3.Zero);
         crate.UseGravity = false;
+        Physics.Raycast(Vector3.Zero, Vector3.UnitX, 1, new PhysicsHit[1], LayerMask.All);
         crate.Object.Position = new Vector3(10, 0, 0);
         World.Step();
         Near(new Vector3(10, 0, 0), crate.Object.Position);

@@ -92,5 +92,7 @@ public class QueryTests : PhysicsTest
         var box = Box("box", new Vector3(0, 0, 3), new Vector3(2)).Get<BoxCollider>()!;
         Near(new Vector3(0.5f, 0, 2), box.ClosestPoint(new Vector3(0.5f, 0, -1)));
         Near(new Vector3(0, 0, 2.5f), box.ClosestPoint(new Vector3(0, 0, 2.5f)));
+        box.Object.SetActive(false);
+        Near(Vector3.UnitX, box.ClosestPoint(Vector3.UnitX));
     }
 }

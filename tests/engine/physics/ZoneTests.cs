@@ -62,12 +62,15 @@ public class ZoneTests : PhysicsTest
         Assert.Equal("-d -o -p +p", Step());
     }
 
-    [Fact]
-    public void A_zone_is_not_solid()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-50)]
+    public void A_zone_is_not_solid(float speed)
     {
         var crate = Crate(new Vector3(0, 3, 0));
+        crate.Velocity = new Vector3(0, speed, 0);
         World.Run(1.5f);
-        Assert.True(crate.Object.Position.Y < -3);
+        Assert.True(crate.Object.Position.Y < speed * 1.4f - 3);
         Assert.StartsWith("+", _diary.Take());
     }
 
@@ -85,7 +88,13 @@ public class ZoneTests : PhysicsTest
 
     sealed class Mine : SceneComponent, IZoneListener
     {
-        public void OnZoneEnter(SceneObject other) => Object.Destroy();
+        public void OnZoneEnter(SceneObject other)
+        {
+            Object.SetActive(false);
+            Physics.OverlapSphere(Object.Position, 3, new Collider[5], LayerMask.All);
+            Object.Destroy();
+        }
+
         public void OnZoneStay(SceneObject other) { }
         public void OnZoneExit(SceneObject other) { }
     }
