@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.SAVES;
@@ -30,7 +29,7 @@ public class StartTests : WorldTest
         World.Reset();
         Start();
         Assert.Equal(LanguageCode.German, Localization.CurrentLanguage);
-        Assert.Contains("Weiter", Scenes.FindAll<Label>().Select(label => label.Text));
+        Assert.Equal("Das Lager", Content.Get<SceneSO>("CAMP")!.Title);
         Assert.Empty(Errors);
     }
 }
