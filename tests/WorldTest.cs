@@ -10,6 +10,7 @@ public abstract class WorldTest : IDisposable
     protected WorldTest()
     {
         App.DataFolder = _dataFolder;
+        Window.Size = new System.Numerics.Vector2(1280, 720);
         World.Reset();
     }
 

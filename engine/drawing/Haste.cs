@@ -5,24 +5,20 @@ namespace ENGINE.DRAWING;
 /// <summary>Notices a machine that draws slowly, for instance without a graphics card, and asks for a simpler light.</summary>
 static class Haste
 {
-    const int Skipped = 4, Frames = 12;
     const double SlowSeconds = 0.04;
+    const int Patience = 10;
 
-    static long _start;
-    static int _frames;
+    static long _last;
+    static int _slow;
 
     public static bool IsNeeded { get; private set; }
 
-    /// <summary>Called once a frame. The first frames, in which everything is prepared, don't count.</summary>
+    /// <summary>Called once a frame. A single long frame means nothing: something was loaded.</summary>
     public static void Watch()
     {
-        if (IsNeeded || Light.Main is null)
-            return;
-        if (_frames++ == Skipped)
-            _start = Stopwatch.GetTimestamp();
-        if (_frames < Frames)
-            return;
-        IsNeeded = Stopwatch.GetElapsedTime(_start).TotalSeconds > SlowSeconds * (Frames - Skipped);
-        _frames = 0;
+        var now = Stopwatch.GetTimestamp();
+        _slow = _last != 0 && Stopwatch.GetElapsedTime(_last, now).TotalSeconds > SlowSeconds ? _slow + 1 : 0;
+        _last = now;
+        IsNeeded |= _slow >= Patience;
     }
 }

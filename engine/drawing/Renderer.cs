@@ -8,6 +8,8 @@ namespace ENGINE.DRAWING;
 /// </summary>
 public static class Renderer
 {
+    const float OwnPoints = 0.5f, LongestSide = 8192;
+
     static readonly Picture _picture = new();
     static readonly Mood _mood = new();
     static readonly ShadowMap _shadows = new();
@@ -18,8 +20,11 @@ public static class Renderer
     static readonly List<Camera> _cameras = [];
     static RenderTexture? _scaled;
 
-    /// <summary>Points of the world's picture for each point of the window along an edge, 0.1 to 2. The interface stays sharp.</summary>
-    public static float PictureScale { get; set => field = Math.Clamp(value, 0.1f, 2); } = 1;
+    /// <summary>
+    /// How fine the world's picture is, 0.1 to 2. At 0.5 it has the window's own points; with fewer it is drawn
+    /// quicker, with more its edges get smoother. The interface is always sharp.
+    /// </summary>
+    public static float PictureScale { get; set => field = Math.Clamp(value, 0.1f, 2); } = OwnPoints;
 
     /// <summary>Whether the main light throws shadows.</summary>
     public static bool Shadows { get; set; } = true;
@@ -65,12 +70,13 @@ public static class Renderer
 
     static void DrawToWindow(Camera camera, ShadowMap? shadows, bool isFirst)
     {
-        if (PictureScale == 1 && !Haste.IsNeeded)
+        if (PictureScale == OwnPoints && !Haste.IsNeeded)
         {
             Draw(camera, shadows, isFirst);
             return;
         }
-        var size = Vector2.Max(Vector2.One, Window.Size * PictureScale);
+        var scale = Math.Min(PictureScale / OwnPoints, Haste.IsNeeded ? 1 : LongestSide / Math.Max(Window.Size.X, Window.Size.Y));
+        var size = Vector2.Max(Vector2.One, Window.Size * scale);
         _scaled ??= new RenderTexture((int)size.X, (int)size.Y);
         _scaled.Resize((int)size.X, (int)size.Y);
         DrawInto(_scaled, camera, shadows, isFirst);

@@ -8,6 +8,9 @@ namespace ENGINE.PHYSICS;
 /// </summary>
 public sealed class MeshCollider : Collider
 {
+    /// <summary>How deep a surface is solid, as far as the mesh has room for it.</summary>
+    const float Depth = 0.4f;
+
     /// <summary>None shares what the object itself shows.</summary>
     ISurface? _sharedMesh;
 
@@ -38,7 +41,17 @@ public sealed class MeshCollider : Collider
             for (var i = 0; i < triangles.Length; i += 3)
                 (triangles[i], triangles[i + 1]) = (triangles[i + 1], triangles[i]);
         var mesh = new TriangleMesh(corners, triangles, ignoreDegenerated: true);
+        var depth = DepthOf(corners);
         for (var i = 0; i < mesh.Indices.Length; i++)
-            shapes.Add(new OwnedTriangle(this, mesh, i));
+            shapes.Add(new OwnedTriangle(this, mesh, i, depth));
+    }
+
+    /// <summary>Less in thin things, or it would come out on their other side; a flat sheet has none.</summary>
+    static float DepthOf(JVector[] corners)
+    {
+        var bounds = JBoundingBox.CreateFromPoints(corners);
+        Vector3 size = bounds.Max - bounds.Min;
+        var thickness = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
+        return thickness < Thinnest ? Depth : MathF.Min(Depth, thickness / 2);
     }
 }

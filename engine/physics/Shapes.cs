@@ -30,9 +30,26 @@ sealed class OwnedHull(Collider owner, JVector[] corners) : PointCloudShape(corn
     public Collider Owner => owner;
 }
 
-sealed class OwnedTriangle(Collider owner, TriangleMesh mesh, int index) : TriangleShape(mesh, index), IOwned
+/// <summary>A piece of a surface. It reaches some way behind its face, so that what sinks in comes out again.</summary>
+sealed class OwnedTriangle(Collider owner, TriangleMesh mesh, int index, float depth) : TriangleShape(mesh, index), IOwned
 {
+    readonly JVector _below = mesh.Indices[index].Normal * -depth;
+
     public Collider Owner => owner;
+
+    public override void SupportMap(in JVector direction, out JVector result)
+    {
+        base.SupportMap(direction, out result);
+        if (JVector.Dot(direction, _below) > 0)
+            result += _below;
+    }
+
+    public override void CalculateBoundingBox(in JQuaternion orientation, in JVector position, out JBoundingBox box)
+    {
+        base.CalculateBoundingBox(orientation, position, out box);
+        JVector.Transform(_below, orientation, out var below);
+        box = new JBoundingBox(JVector.Min(box.Min, box.Min + below), JVector.Max(box.Max, box.Max + below));
+    }
 }
 
 /// <summary>A shape away from the middle of its body.</summary>

@@ -1,5 +1,4 @@
 using ENGINE;
-using GAME.CORE.STATE;
 
 namespace GAME.PRESENTATION.COMPONENTS;
 

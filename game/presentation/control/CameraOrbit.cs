@@ -19,15 +19,14 @@ public sealed class CameraOrbit : SceneComponent
 
     protected override void OnUpdate()
     {
+        var way = _isDragged ? Input.PointerDelta : Vector2.Zero;
         if (Input.WasPressed(_button))
             _isDragged = !Canvas.IsUnderPointer;
         else if (!Input.IsDown(_button))
             _isDragged = false;
         if (Time.Delta <= 0)
             return;
-        var turn = Input.RightStick * _stickSpeed;
-        if (_isDragged)
-            turn += Input.PointerDelta * (_dragSpeed / (ENGINE.Window.Size.Y * Time.Delta));
+        var turn = Input.RightStick * _stickSpeed + way * (_dragSpeed / (ENGINE.Window.Size.Y * Time.Delta));
         if (turn != Vector2.Zero)
             CameraController.RotateOrbitTarget(turn);
     }
