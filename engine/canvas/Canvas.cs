@@ -14,11 +14,16 @@ public sealed class Canvas : SceneComponent
     /// <summary>The keys go to this canvas while it is the topmost of its kind: for windows.</summary>
     bool _takesKeys;
 
+    /// <summary>What Enter means as long as the keys were nowhere yet.</summary>
+    Control? _mainControl;
+
     /// <summary>Where the keys were when another window took them.</summary>
     [NonSerialized] internal Link<Control> LastFocus;
 
     public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
     public bool TakesKeys { get => _takesKeys; set => _takesKeys = value; }
+
+    public Control? MainControl => _mainControl;
 
     public bool IsRoot => Object.Parent?.GetAbove<Canvas>() is null;
     public Canvas Root => IsRoot ? this : Object.Parent!.GetAbove<Canvas>()!.Root;

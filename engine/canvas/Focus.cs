@@ -103,6 +103,11 @@ public static class Focus
 
     static void Use()
     {
+        if (!IsLeading && _window?.MainControl is { TakesFocus: true } main)
+        {
+            KeysLead = true;
+            Take(main);
+        }
         if (IsLeading)
             Guard.Run(Current!, static used =>
             {
