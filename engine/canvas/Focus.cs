@@ -119,8 +119,8 @@ public static class Focus
     }
 
     /// <summary>
-    /// Outside of windows it gives the keys back; else it is told from the focus upwards, or from what lies on top
-    /// of the screen.
+    /// Outside of windows it gives the keys back; else it is told from the focus upwards, from the window that has
+    /// the keys, or from what lies on top of the screen.
     /// </summary>
     static void Cancel()
     {
@@ -129,7 +129,8 @@ public static class Focus
             Set(null);
             return;
         }
-        if (Current is { } control && Tell(control.Object))
+        var asked = _window is null || Current?.Object.IsBelow(_window.Object) == true ? Current?.Object : _window.Object;
+        if (asked is not null && Tell(asked))
             return;
         for (var i = Picture.Parts.Count - 1; i >= 0; i--)
             if (Picture.Parts[i] is { Alpha: > 0, Part: { IsActive: true } part } && Tell(part))

@@ -1,5 +1,4 @@
 using Jitter2.Collision;
-using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
@@ -17,7 +16,8 @@ sealed partial class Body
     /// <summary>From this speed upwards, a walker leaves the ground.</summary>
     const float Jump = 1;
 
-    static readonly DynamicTree.SweepCastFilterPre _isWall = static proxy => _self!.IsHeldBy((RigidBodyShape)proxy);
+    static readonly DynamicTree.SweepCastFilterPre _isWall = static proxy =>
+        ((IOwned)proxy).Owner is { IsGhost: false, IsLive: true } owner && owner.Body != _self && !owner.Body!.IsDynamic;
     static readonly DynamicTree.SweepCastFilterPost _isAhead = static hit => hit.Normal != JVector.Zero;
     static Body? _self;
 
@@ -210,10 +210,6 @@ sealed partial class Body
             ? direction * MathF.Max(free - _girth / 2, 0) / Time.FixedStep
             : move;
     }
-
-    /// <summary>Whether another body's shape gives way to nothing.</summary>
-    public bool IsHeldBy(RigidBodyShape shape) =>
-        ((IOwned)shape).Owner is { IsGhost: false, IsLive: true } owner && owner.Body != this && shape.RigidBody.MotionType != MotionType.Dynamic;
 
     /// <summary>Has what moves further than its own girth in a step looked after all along its way.</summary>
     void Watch()

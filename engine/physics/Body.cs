@@ -48,6 +48,9 @@ sealed partial class Body
     public bool NeedsBuild { get; set; }
     public bool IsGone { get; private set; }
 
+    /// <summary>It is led by its feet, and nobody stands on its head.</summary>
+    public bool Walks => _walker is not null;
+
     bool IsDynamic => _inner.MotionType == MotionType.Dynamic;
     float Mass => MathF.Max(Component!.Mass, 1e-4f);
 
@@ -66,7 +69,7 @@ sealed partial class Body
         _inner.AffectedByGravity = component.UseGravity;
         _inner.Damping = (Part(component.Drag), Part(component.AngularDrag));
         var walks = kind == MotionType.Dynamic && component.Locks.HasFlag(MotionLocks.TURN_X | MotionLocks.TURN_Z);
-        _walker = walks ? _walker ?? new Walker(this) : null;
+        _walker = walks ? _walker ?? new Walker() : null;
         _inner.Friction = walks ? FirmStand : 0.5f;
         if (!NeedsBuild)
             Weigh();

@@ -1,55 +1,55 @@
 namespace ENGINE.PHYSICS;
 
-/// <summary>The nearest finds of the query that is running, in order, each collider once.</summary>
+/// <summary>The nearest finds of the query that is running, each collider once.</summary>
 static class Hits
 {
-    static PhysicsHit[] _kept = new PhysicsHit[16];
+    static PhysicsHit[] _hits = new PhysicsHit[16];
+
+    /// <summary>The finds in order: how far, in whole millimetres since less makes no difference, and where kept.</summary>
+    static (float Distance, int Slot)[] _order = new (float, int)[16];
     static int _room;
 
     public static int Count { get; private set; }
 
-    public static ReadOnlySpan<PhysicsHit> Kept => _kept.AsSpan(0, Count);
+    public static ref readonly PhysicsHit At(int place) => ref _hits[_order[place].Slot];
 
     public static void Start(int room)
     {
-        if (_kept.Length < room)
-            _kept = new PhysicsHit[room];
+        if (_hits.Length < room)
+            (_hits, _order) = (new PhysicsHit[room], new (float, int)[room]);
         (_room, Count) = (room, 0);
     }
 
     public static void Add(Collider collider, float distance, Vector3 point, Vector3 normal)
     {
+        var whole = MathF.Round(distance * 1000);
         var place = Count;
-        while (place > 0 && IsBefore(collider, distance, _kept[place - 1]))
+        while (place > 0 && (whole < _order[place - 1].Distance || (whole == _order[place - 1].Distance && collider.Number < At(place - 1).Collider.Number)))
             place--;
         if (place == _room)
             return;
-        var end = Math.Min(Count, _room - 1);
-        if (collider is MeshCollider && Find(collider) is var known && known >= 0)
+        var end = collider is MeshCollider ? Find(collider) : -1;
+        if (end >= 0 && end < place)
+            return;
+        if (end < 0 && Count < _room)
         {
-            if (known < place)
-                return;
-            end = known;
+            end = Count++;
+            _order[end].Slot = end;
         }
-        else
-            Count = end + 1;
-        for (var i = end; i > place; i--)
-            _kept[i] = _kept[i - 1];
-        _kept[place] = new PhysicsHit(collider, distance, point, normal);
-    }
-
-    /// <summary>Less than a millimetre makes no difference.</summary>
-    static bool IsBefore(Collider collider, float distance, in PhysicsHit other)
-    {
-        var (near, far) = (MathF.Round(distance * 1000), MathF.Round(other.Distance * 1000));
-        return near < far || (near == far && collider.Number < other.Collider.Number);
+        else if (end < 0)
+            end = _room - 1;
+        var slot = _order[end].Slot;
+        for (; end > place; end--)
+            _order[end] = _order[end - 1];
+        _order[place] = (whole, slot);
+        _hits[slot] = new PhysicsHit(collider, distance, point, normal);
     }
 
     /// <summary>Only a mesh has many shapes.</summary>
     static int Find(Collider collider)
     {
         for (var i = 0; i < Count; i++)
-            if (_kept[i].Collider == collider)
+            if (At(i).Collider == collider)
                 return i;
         return -1;
     }

@@ -45,7 +45,7 @@ public static class Physics
         Start(center, Vector3.Zero, found.Length, layers, triggers);
         Simulation.Tree.FindNearestPoint(center, radius, _isWantedNear, _takeNear, out _, out _, out _, out _, out _);
         for (var i = 0; i < Hits.Count; i++)
-            found[i] = Hits.Kept[i].Collider;
+            found[i] = Hits.At(i).Collider;
         return Hits.Count;
     }
 
@@ -86,7 +86,8 @@ public static class Physics
 
     static int Finish(Span<PhysicsHit> hits)
     {
-        Hits.Kept.CopyTo(hits);
+        for (var i = 0; i < Hits.Count; i++)
+            hits[i] = Hits.At(i);
         return Hits.Count;
     }
 

@@ -1,15 +1,16 @@
 using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
 using Jitter2.DataStructures;
+using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 
 namespace ENGINE.PHYSICS;
 
 /// <summary>
 /// Leads an upright body along the way its object was moved: it slides along walls, climbs small steps and slopes,
-/// and keeps its feet on the ground going down. What can be pushed is not in its way.
+/// and keeps its feet on the ground going down. What can be pushed is not in its way, but carries it.
 /// </summary>
-sealed class Walker(Body body)
+sealed class Walker
 {
     const float HighestStep = 0.3f;
 
@@ -18,6 +19,9 @@ sealed class Walker(Body body)
 
     /// <summary>The distance kept to walls.</summary>
     const float Gap = 0.02f;
+
+    /// <summary>A long way is gone in pieces, so that it follows the ground.</summary>
+    const float MostPieces = 16;
 
     /// <summary>What the body of the moment might touch.</summary>
     static readonly List<RigidBodyShape> _near = [];
@@ -48,7 +52,7 @@ sealed class Walker(Body body)
         if (leaps || !falls)
             IsGrounded = false;
         LookAround(place, way.Length() + _radius + Gap);
-        var pieces = (int)MathF.Ceiling(way.Length() / _radius);
+        var pieces = (int)MathF.Min(MathF.Ceiling(way.Length() / _radius), MostPieces);
         for (var i = 0; i < pieces; i++)
             place = !falls || leaps ? Slide(place, way / pieces, 0) : Stride(place, flat / pieces, way.Y / pieces);
         return place - feet;
@@ -103,7 +107,8 @@ sealed class Walker(Body body)
         var reach = new JBoundingBox(middle - extents + Vector3.Min(way, Vector3.Zero), middle + extents + Vector3.Max(way, Vector3.Zero));
         var capsule = SupportPrimitives.CreateCapsule(_radius, half);
         foreach (var shape in _near)
-            if (!JBoundingBox.Disjoint(shape.WorldBoundingBox, reach)
+            if (shape.RigidBody.MotionType != MotionType.Dynamic
+                && !JBoundingBox.Disjoint(shape.WorldBoundingBox, reach)
                 && shape.Sweep(capsule, JQuaternion.Identity, middle, direction, out _, out _, out var towards, out var distance)
                 && distance < length && towards != JVector.Zero)
                 (length, wall) = (distance, -(Vector3)towards);
@@ -143,15 +148,15 @@ sealed class Walker(Body body)
     void LookAround(Vector3 feet, float reach)
     {
         _near.Clear();
-        var around = new Around(body);
+        var around = new Around();
         Simulation.Tree.Query(ref around, new JBoundingBox(feet - new Vector3(reach, _step + reach, reach), feet + new Vector3(reach, _height + reach, reach)));
     }
 
-    readonly struct Around(Body self) : ISink<IDynamicTreeProxy>
+    readonly struct Around : ISink<IDynamicTreeProxy>
     {
         public void Add(in IDynamicTreeProxy proxy)
         {
-            if (self.IsHeldBy((RigidBodyShape)proxy))
+            if (((IOwned)proxy).Owner is { IsGhost: false, IsLive: true, Body.Walks: false })
                 _near.Add((RigidBodyShape)proxy);
         }
     }

@@ -72,11 +72,3 @@ class ReferenceForm<T>(Forms forms) : ValueForm<T?> where T : class
         return true;
     }
 }
-
-/// <summary>A map whose entries may be left out.</summary>
-sealed class BagForm<TKey, TValue>(Forms forms) : ReferenceForm<Dictionary<TKey, TValue>>(forms) where TKey : notnull
-{
-    readonly MapForm<TKey, TValue> _form = new(forms, isBag: true);
-
-    protected override IRecordForm FormOf(Dictionary<TKey, TValue> value) => _form;
-}

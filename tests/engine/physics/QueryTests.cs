@@ -87,6 +87,18 @@ public class QueryTests : PhysicsTest
     }
 
     [Fact]
+    public void A_mesh_of_many_triangles_is_found_once_where_it_is_nearest()
+    {
+        SceneObject.Create("hills").Add<MeshCollider>().SharedMesh = new Hills();
+        Box("box", new Vector3(3.3f, 0, 3.4f), Vector3.One);
+        var from = new Vector3(3.3f, 1, 3.4f);
+        Assert.Equal("box hills", Around(from, 3));
+        Assert.Equal("box", Around(from, 3, room: 1));
+        Assert.Equal("hills", Ray(new Vector3(-3.3f, 5, 3.4f), -Vector3.UnitY));
+        Assert.Equal(5 - Hills.HeightAt(-3.3f, 3.4f), _hits[0].Distance, 3);
+    }
+
+    [Fact]
     public void The_closest_point_lies_on_the_surface_or_is_the_point_itself_inside()
     {
         var box = Box("box", new Vector3(0, 0, 3), new Vector3(2)).Get<BoxCollider>()!;

@@ -1,0 +1,165 @@
+using ENGINE;
+using ENGINE.CANVAS;
+
+namespace GAME.PRESENTATION.UI;
+
+/// <summary>
+/// Makes a row for each thing of a list. The rows are the children of the container, numbered from 1; before them
+/// may stand a header and the rows' template.
+/// </summary>
+public sealed class ScrollView : SceneComponent
+{
+    /// <summary>What becomes of old rows. All but the first keep them to be filled again.</summary>
+    public enum ClearNodesType { DESTROY, HIDE, INACTIVE, NOTHING }
+
+    public SceneEvent OnNodesCreatedEvent = new();
+    public SceneEvent OnNodesUpdatedEvent = new();
+    public SceneEvent OnNodesClearedEvent = new();
+
+    SceneObject _container = null!;
+    SceneObject? _headerNode;
+
+    /// <summary>A part of the container, or a template by itself.</summary>
+    ScrollNode? _templateNode;
+    bool _headerNodeIsLast;
+    ClearNodesType _clearNodesType;
+
+    [NonSerialized] bool _forceClearNode;
+
+    public List<ScrollNode> Nodes => GetNodes();
+
+    /// <summary>Where the first row stands among the children.</summary>
+    int First => _container.Children is [var first, ..] && IsFixed(first) ? 1 : 0;
+
+    public void CreateNodes(List<object?> data) => CreateNodes(data, null);
+    public void CreateNodes(List<object?> data, Action<object?>? callbackAction) => CreateNodes<object?>(data, callbackAction);
+    public void CreateNodes(ScrollViewData data) => CreateNodes(data.Data, null);
+
+    public void CreateNodes<T>(List<T> data, Action<object?>? callbackAction)
+    {
+        ClearNodes();
+        for (var i = 0; i < data.Count; i++)
+            CreateNode(data[i], i + 1, callbackAction);
+        if (_headerNodeIsLast && _headerNode is not null)
+            _headerNode.SiblingIndex = int.MaxValue;
+        ResetScrollViewContentPosition();
+        OnNodesCreatedEvent.Invoke();
+    }
+
+    /// <summary>Adds a row after the last one that is shown.</summary>
+    public void CreateNode<T>(T data, Action<object?>? callbackAction)
+    {
+        if (GetOrCreateInactiveNode() is not { } node)
+            return;
+        var last = GetNodes().FindLast(other => other != node && other.Object.ActiveSelf);
+        // Taking the row out moves those behind it up.
+        var place = last is null ? First : last.Object.SiblingIndex + (node.Object.SiblingIndex < last.Object.SiblingIndex ? 0 : 1);
+        Fill(node, data, place, (last?.SortIndex ?? 0) + 1, callbackAction);
+    }
+
+    /// <summary>Fills the row of a number, counted from 1.</summary>
+    public void CreateNode<T>(T data, int index, Action<object?>? callbackAction)
+    {
+        if (GetOrCreateNode(index) is { } node)
+            Fill(node, data, First + index - 1, index, callbackAction);
+    }
+
+    public void ClearNodes()
+    {
+        foreach (var child in _container.Children.ToArray())
+            if (child == _headerNode)
+                continue;
+            else if (child.Get<ScrollNode>() is not { } node)
+                child.Destroy();
+            else if (node == _templateNode)
+                child.SetActive(false);
+            else
+                Clear(node);
+        OnNodesClearedEvent.Invoke();
+    }
+
+    /// <summary>Destroys the rows, whatever usually becomes of them.</summary>
+    public void ForceClearNodes()
+    {
+        _forceClearNode = true;
+        ClearNodes();
+        _forceClearNode = false;
+    }
+
+    public void UpdateNodes()
+    {
+        foreach (var node in GetNodes())
+            node.UpdateNode();
+        OnNodesUpdatedEvent.Invoke();
+    }
+
+    public void ShowNodes() => GetNodes().ForEach(static node => node.Show());
+    public void HideNodes() => GetNodes().ForEach(static node => node.Hide());
+
+    public List<ScrollNode> GetNodes()
+    {
+        var nodes = new List<ScrollNode>(_container.Children.Count);
+        foreach (var child in _container.Children)
+            if (RowOf(child) is { } node)
+                nodes.Add(node);
+        return nodes;
+    }
+
+    public void SortNodesBySortIndex()
+    {
+        var place = First;
+        foreach (var node in GetNodes().OrderBy(static node => node.SortIndex))
+            node.Object.SiblingIndex = place++;
+    }
+
+    public void ResetScrollViewContentPosition()
+    {
+        if (Object.Get<ScrollArea>()?.Content is { } content)
+            content.Rect.AnchoredPosition = Vector2.Zero;
+    }
+
+    protected override void OnCreate()
+    {
+        if (_templateNode is null)
+            Log.Info($"ScrollView {Object.Name} has no node template", this);
+        else if (_templateNode.Object.IsInScene)
+            _templateNode.Object.SetActive(false);
+    }
+
+    void Clear(ScrollNode node)
+    {
+        node.OnBeforeDestroy();
+        if (_forceClearNode || _clearNodesType == ClearNodesType.DESTROY)
+            node.Object.Destroy();
+        else if (_clearNodesType == ClearNodesType.HIDE)
+            node.Hide();
+        else if (_clearNodesType == ClearNodesType.INACTIVE)
+            node.Object.SetActive(false);
+    }
+
+    ScrollNode? GetOrCreateNode(int index)
+    {
+        var place = First + index - 1;
+        var known = _clearNodesType != ClearNodesType.DESTROY && place < _container.Children.Count ? RowOf(_container.Children[place]) : null;
+        return known ?? CreateNode();
+    }
+
+    ScrollNode? GetOrCreateInactiveNode() => GetNodes().Find(static node => !node.Object.ActiveSelf) ?? CreateNode();
+
+    ScrollNode? CreateNode() => _templateNode is null ? null : SceneObject.Create(_templateNode, _container);
+
+    void Fill(ScrollNode node, object? data, int place, int index, Action<object?>? callbackAction)
+    {
+        var isHidden = _clearNodesType == ClearNodesType.HIDE && node.Parent is not null;
+        if (node.Object.SiblingIndex != place)
+            node.Object.SiblingIndex = place;
+        node.Object.SetActive(true);
+        node.Init(this, data, callbackAction, index);
+        node.OnInit();
+        if (isHidden)
+            node.Show();
+    }
+
+    bool IsFixed(SceneObject child) => child == _headerNode || child == _templateNode?.Object;
+    ScrollNode? RowOf(SceneObject child) => IsFixed(child) ? null : child.Get<ScrollNode>();
+}

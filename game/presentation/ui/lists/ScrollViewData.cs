@@ -1,0 +1,10 @@
+namespace GAME.PRESENTATION.UI;
+
+/// <summary>A list of things that a view can show as it is.</summary>
+[Serializable]
+public sealed class ScrollViewData
+{
+    List<object?> _data = [];
+
+    public List<object?> Data => _data;
+}

@@ -1,0 +1,91 @@
+using ENGINE;
+using ENGINE.DRAWING;
+
+namespace GAME.PRESENTATION.UI;
+
+/// <summary>Lets the scene show one popup, change it while it lives, and hide it.</summary>
+public sealed class PopupUIHandler : SceneComponent
+{
+    public SceneEvent OnInteractedEvent = new();
+    public SceneEvent OnHideEvent = new();
+
+    PopupUISO _popupUISO = null!;
+    Vector2 _offsetPosition;
+    Sprite? _icon;
+    LocalizationTextData _text = new();
+    Color _textColor = Color.White;
+    float _value;
+
+    [NonSerialized] readonly PopupData popupData = new();
+    [NonSerialized] readonly Dictionary<int, string> _fillings = [];
+    [NonSerialized] Link<PopupUI> _popupUI;
+
+    public void Show() => Show(Object, _icon, Text, _value);
+    public void Show(string text) => Show(Object, _icon, text, _value);
+    public void Show(float value) => Show(Object, _icon, Text, value);
+    public void Show(SceneObject sourceTransform, Sprite? icon, string text) => Show(sourceTransform, icon, text, _value);
+
+    /// <summary>A popup that lives already takes only the text and the number.</summary>
+    public void ShowPopup(
+        PopupUISO popupUISO, SceneObject sourceTransform, Sprite? icon, string text, float value, Vector2 offset, Action<PopupUI> callbackAction)
+    {
+        (popupData.icon, popupData.text, popupData.value, popupData.offset) = (icon, text, value, offset);
+        if (_popupUI.Value is { } popup)
+            popup.UpdateInfo(text, value);
+        else
+            popupUISO.Show(sourceTransform, popupData, callbackAction);
+    }
+
+    public void Hide() => HidePopup();
+
+    public void HidePopup()
+    {
+        if (_popupUI.Value is not { } popup)
+            return;
+        Forget(popup);
+        popup.Dispose();
+        OnHideEvent.Invoke();
+    }
+
+    public void UpdateText(string text) => _popupUI.Value?.UpdateInfo(text);
+    public void UpdateValue(float value) => _popupUI.Value?.UpdateInfo(value);
+
+    /// <summary>Fills a placeholder of the handler's text, "{0}" and so on, for the next show.</summary>
+    public void InitTextIndex(int index, string text) => _fillings[index] = text;
+
+    public void OnCallbackActionEvent(PopupUI popup)
+    {
+        _popupUI = popup;
+        popup.OnDisposeEvent += OnPopupDispose;
+        popup.OnInteractionEvent += PopupUI_OnInteractionEvent;
+    }
+
+    public void OnPopupDispose()
+    {
+        if (_popupUI.Value is { } popup)
+            Forget(popup);
+    }
+
+    public void PopupUI_OnInteractionEvent() => OnInteractedEvent.Invoke();
+
+    string Text
+    {
+        get
+        {
+            var text = _text.Text;
+            foreach (var (index, filling) in _fillings)
+                text = text.Replace($"{{{index}}}", filling);
+            return text;
+        }
+    }
+
+    void Show(SceneObject sourceTransform, Sprite? icon, string text, float value) =>
+        ShowPopup(_popupUISO, sourceTransform, icon, TextUtils.Color(text, _textColor), value, _offsetPosition, OnCallbackActionEvent);
+
+    void Forget(PopupUI popup)
+    {
+        popup.OnDisposeEvent -= OnPopupDispose;
+        popup.OnInteractionEvent -= PopupUI_OnInteractionEvent;
+        _popupUI = default;
+    }
+}

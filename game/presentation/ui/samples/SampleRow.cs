@@ -1,0 +1,25 @@
+using System.Globalization;
+using ENGINE;
+using ENGINE.CANVAS;
+
+namespace GAME.PRESENTATION.UI;
+
+/// <summary>Shows a sample in a row, or wherever else there is room for it.</summary>
+public sealed class SampleRow : SceneComponent
+{
+    LocalizationText? _title;
+    LocalizationText? _note;
+    Image? _icon;
+    LocalizationText? _amount;
+
+    public void Init(object? data)
+    {
+        if (data is not SampleEntry entry)
+            return;
+        _title?.Set(entry.title.Text, 0, false);
+        _note?.Set(entry.note.Text, 0, false);
+        _amount?.Set(entry.amount.ToString("N0", CultureInfo.InvariantCulture), 0, false);
+        if (_icon is not null)
+            _icon.Sprite = entry.icon;
+    }
+}

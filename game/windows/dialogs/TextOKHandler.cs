@@ -1,0 +1,32 @@
+using ENGINE;
+
+namespace GAME.WINDOWS;
+
+/// <summary>The answers that a dialog offers.</summary>
+public enum OkCancelType { ALL, OK, CANCEL }
+
+/// <summary>Asks the player something, and tells the scene the answer.</summary>
+public sealed class TextOKHandler : SceneComponent
+{
+    /// <summary>For the dialog to open with.</summary>
+    public SceneEvent<Structure> OnShowUIEvent = new();
+    public SceneEvent OnResultTrueEvent = new();
+    public SceneEvent OnResultFalseEvent = new();
+    OkCancelType _okCancelType;
+    LocalizationTextData _headerText = new();
+    LocalizationTextData _desriptionText = new();
+
+    public void Invoke() => _Invoke(_headerText.Text, _desriptionText.Text, OnCallbackAction);
+
+    public void _Invoke(string header, string body, Action<bool> callbackAction)
+    {
+        var data = new Structure();
+        data.Set(StructureKey.HEADER, header);
+        data.Set(StructureKey.DESCRIPTION, body);
+        data.Set(StructureKey.OKCANCELTYPE, _okCancelType);
+        data.Set(StructureKey.CALLBACKACTION, callbackAction);
+        OnShowUIEvent.Invoke(data);
+    }
+
+    public void OnCallbackAction(bool result) => (result ? OnResultTrueEvent : OnResultFalseEvent).Invoke();
+}
