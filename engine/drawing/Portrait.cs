@@ -78,6 +78,7 @@ public static class Portrait
                 HalfHeight = Math.Max(0.01f, Math.Max(seen.Extents.X, seen.Extents.Y) * 1.02f),
                 Near = 0.1f,
                 Far = seen.Extents.Z * 2 + 2,
+                Sky = false,
                 Background = new Color(0.12f, 0.1f, 0.1f, 0),
             };
             eye.Attach(camera);

@@ -33,6 +33,7 @@ public static class Renderer
     internal static void DrawWorld()
     {
         Haste.Watch();
+        Texture.ReleaseForgotten();
         _cameras.Clear();
         foreach (var camera in Camera.All)
             if (camera.IsLive)
@@ -111,12 +112,13 @@ public static class Renderer
     static void Draw(Camera camera, ShadowMap? shadows, bool isFirst)
     {
         Camera.Current = camera;
-        var hasSky = camera.Background.A <= 0;
-        if (isFirst || !hasSky)
+        if (isFirst)
             Clear(camera.Background);
+        else
+            ClearDepth();
         _picture.Begin(camera.Object, isShadow: false);
         _picture.Collect(camera.Frustum, camera.Layers);
-        DrawPasses(camera, shadows, withSky: isFirst && hasSky);
+        DrawPasses(camera, shadows, withSky: isFirst && camera.Sky);
         Camera.Current = null;
     }
 
@@ -146,6 +148,14 @@ public static class Renderer
         static byte Byte(float share) => (byte)Math.Clamp(share * 255 + 0.5f, 0, 255);
     }
 
+    /// <summary>So that a later camera draws over everything of the earlier ones.</summary>
+    static void ClearDepth()
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
     static void DrawMeshes(Pass pass, Camera camera, ShadowMap? shadows)
     {
         var shader = ShaderFor(pass == Pass.SEE_THROUGH, shadows is not null);
@@ -160,8 +170,16 @@ public static class Renderer
     static Shader ShaderFor(bool isSeeThrough, bool hasShadows)
     {
         ref var shader = ref _shaders[(isSeeThrough ? 1 : 0) + (hasShadows ? 2 : 0) + (Haste.IsNeeded ? 4 : 0)];
-        return shader ??= new Shader("world.vert", "world.frag",
-            [.. isSeeThrough ? ["SEE_THROUGH"] : Array.Empty<string>(), .. hasShadows ? ["SHADOWS"] : Array.Empty<string>(), .. Haste.IsNeeded ? ["QUICK"] : Array.Empty<string>()]);
+        if (shader is not null)
+            return shader;
+        var traits = new List<string>();
+        if (isSeeThrough)
+            traits.Add("SEE_THROUGH");
+        if (hasShadows)
+            traits.Add("SHADOWS");
+        if (Haste.IsNeeded)
+            traits.Add("QUICK");
+        return shader = new Shader("world.vert", "world.frag", [.. traits]);
     }
 
     /// <summary>Behind everything that is there already.</summary>

@@ -6,6 +6,7 @@ public static class Time
     public const float FixedStep = 1 / 60f;
 
     static double _fixedDebt;
+    static float _smoothReal;
 
     /// <summary>Seconds of game time since the start.</summary>
     public static double Now { get; private set; }
@@ -39,7 +40,8 @@ public static class Time
         Delta = realDelta * Scale;
         RealNow += RealDelta;
         Now += Delta;
-        SmoothDelta = Frame == 1 ? Delta : SmoothDelta + (Delta - SmoothDelta) * 0.2f;
+        _smoothReal = Frame == 1 ? realDelta : _smoothReal + (realDelta - _smoothReal) * 0.2f;
+        SmoothDelta = _smoothReal * Scale;
         _fixedDebt += Delta;
     }
 

@@ -12,15 +12,15 @@ public class StartTests : WorldTest
     {
         Assert.Empty(Content.Load(Content.FindFolder()));
         Scenes.Load(Content.Get<Scene>("START")!);
-        for (var i = 0; i < 300 && SceneSO.GetCurrent()?.ID != "CAMP"; i++)
+        for (var i = 0; i < 300 && SceneSO.GetCurrent()?.ID != "TITLE"; i++)
             World.Step();
     }
 
     [Fact]
-    public void The_game_begins_in_the_camp_and_remembers_its_language()
+    public void The_game_begins_with_its_title_and_remembers_its_language()
     {
         Start();
-        Assert.Equal("CAMP", SceneSO.GetCurrent()?.ID);
+        Assert.Equal("TITLE", SceneSO.GetCurrent()?.ID);
         Assert.Equal(LanguageCode.English, Localization.CurrentLanguage);
         PlayerData.Settings.language = LanguageCode.German;
         App.NoticeQuit();
@@ -29,7 +29,7 @@ public class StartTests : WorldTest
         World.Reset();
         Start();
         Assert.Equal(LanguageCode.German, Localization.CurrentLanguage);
-        Assert.Equal("Das Lager", SceneSO.GetCurrent()!.Title);
+        Assert.Equal("Das Lager", Content.Get<SceneSO>("CAMP")!.Title);
         Assert.Empty(Errors);
     }
 }

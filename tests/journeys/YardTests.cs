@@ -28,6 +28,12 @@ public class YardTests : WorldTest
         Input.Release(key);
     }
 
+    static void Click(SceneObject part)
+    {
+        var seen = Camera.Main!.ToScreen(part.Position + new Vector3(0, 0.5f, 0));
+        Input.Click(new Vector2(seen.X, seen.Y));
+    }
+
     [Fact]
     public void The_player_runs_where_the_camera_looks_is_held_by_the_fence_and_rests_on_the_ground()
     {
@@ -48,9 +54,13 @@ public class YardTests : WorldTest
     [Fact]
     public void The_yard_answers_to_steps_and_clicks()
     {
+        var lever = Part("Lever")!;
+        Click(lever);
+        World.Run(1);
+        Assert.Single(lever.Children, stone => stone.Get<MeshRenderer>()!.Material.GetFloat("glow") > 0);
+
         var crate = Part("Crate 1")!;
-        var seen = Camera.Main!.ToScreen(crate.Position + new Vector3(0, 0.5f, 0));
-        Input.Click(new Vector2(seen.X, seen.Y));
+        Click(crate);
         World.Run(0.3f);
         Assert.False(crate.Find("Whole")!.IsActive);
         Assert.All(crate.Find("Pieces")!.Children, plank => Assert.True(plank.LocalPosition.Length() > 0.5f, $"{plank.LocalPosition}"));

@@ -143,7 +143,8 @@ public static class Draw2D
         shader.Use();
         shader.Set("screen", _screen);
         var quads = buffer.Count;
-        buffer.Begin();
+        buffer.Load();
+        buffer.Use();
         for (var i = 0; i < _runs.Count; i++)
         {
             var (texture, clip, first) = _runs[i];

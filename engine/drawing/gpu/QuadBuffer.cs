@@ -38,12 +38,14 @@ sealed unsafe class QuadBuffer<TCorner> where TCorner : unmanaged
 
     public Span<TCorner> Add() => _corners.AsSpan(Count++ * 4, 4);
 
-    public void Begin()
+    /// <summary>Brings the corners to the card.</summary>
+    public void Load()
     {
         fixed (TCorner* first = _corners)
             Rlgl.UpdateVertexBuffer(_buffer, first, Count * 4 * sizeof(TCorner), 0);
-        Rlgl.EnableVertexArray(_array);
     }
+
+    public void Use() => Rlgl.EnableVertexArray(_array);
 
     public static void Draw(int first, int count) => Rlgl.DrawVertexArrayElements(first * 6, count * 6, null);
 

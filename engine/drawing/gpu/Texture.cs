@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using ENGINE.CONTENT;
 using Raylib_cs;
 
@@ -6,6 +8,11 @@ namespace ENGINE.DRAWING;
 /// <summary>A picture. It goes to the graphics card when it is first drawn, so it can be made and read without a window.</summary>
 public class Texture : Asset
 {
+    const int LongestSide = 4096;
+
+    static readonly ConcurrentQueue<(uint Texture, uint Frame)> _forgotten = new();
+    static readonly byte[] _pngSignature = [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+
     int _width = 512;
     int _height = 512;
 
@@ -15,6 +22,9 @@ public class Texture : Asset
     protected Texture()
     {
     }
+
+    /// <summary>Nobody holds the picture any more, but only the main thread may free the card's memory.</summary>
+    ~Texture() => Forget();
 
     /// <summary>Four bytes a pixel (red, green, blue, alpha), rows from the top.</summary>
     public Texture(int width, int height, byte[] pixels)
@@ -33,13 +43,14 @@ public class Texture : Asset
 
     internal virtual uint Id => _id == 0 ? _id = Upload() : _id;
 
-    /// <summary>Reads a PNG file's bytes; what is none gives null and a line in the log.</summary>
+    /// <summary>Reads a PNG file's bytes, which may come from anybody; what is none, or is huge, gives null and a line in the log.</summary>
     public static unsafe Texture? FromPng(ReadOnlySpan<byte> file)
     {
-        var image = file.Length < 8 ? default : Load(file);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var image = HasFairSize(file) ? Load(file) : default;
         if (image.Data is null)
         {
-            Log.Warning("This is no PNG picture.");
+            Log.Warning("This is no PNG picture that can be shown.");
             return null;
         }
         Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
@@ -54,6 +65,12 @@ public class Texture : Asset
                 return Raylib.LoadImageFromMemory((sbyte*)type, first, file.Length);
         }
     }
+
+    /// <summary>The size stands right behind the signature and the name of the first block.</summary>
+    static bool HasFairSize(ReadOnlySpan<byte> file) =>
+        file.Length > 24 && file.StartsWith(_pngSignature)
+        && BinaryPrimitives.ReadUInt32BigEndian(file[16..]) is > 0 and <= LongestSide
+        && BinaryPrimitives.ReadUInt32BigEndian(file[20..]) is > 0 and <= LongestSide;
 
     public unsafe byte[] ToPng()
     {
@@ -78,6 +95,25 @@ public class Texture : Asset
         if (_id != 0 && Window.IsOpen)
             Rlgl.UnloadTexture(_id);
         _id = 0;
+    }
+
+    protected virtual void Forget()
+    {
+        if (_id != 0)
+            Forget(_id, 0);
+    }
+
+    /// <summary>A texture and, if it was drawn into, its frame.</summary>
+    protected static void Forget(uint texture, uint frame) => _forgotten.Enqueue((texture, frame));
+
+    internal static void ReleaseForgotten()
+    {
+        while (_forgotten.TryDequeue(out var left))
+        {
+            if (left.Frame != 0)
+                Rlgl.UnloadFramebuffer(left.Frame);
+            Rlgl.UnloadTexture(left.Texture);
+        }
     }
 
     unsafe uint Upload()

@@ -33,7 +33,7 @@ public sealed partial class ParticleSystem
         var texture = _sprite?.Texture;
         var (id, isUpright) = (texture?.Id ?? Letters.Texture, texture is { StartsBelow: false });
         var (from, to) = (new Vector2(0, isUpright ? 1 : 0), new Vector2(1, isUpright ? 0 : 1));
-        var (paint, tint) = (new Paint(texture is null, _adds, Shown.Values.X), Tint);
+        var (paint, tint) = (new Paint(texture is null ? Look.DOT : Look.PICTURE, _adds, Shown.Values.X), Tint);
         for (var i = 0; i < _count; i++)
         {
             ref readonly var particle = ref _particles[i];

@@ -67,7 +67,7 @@ void main()
 #endif
     float sun = max(dot(facing, -sunDirection), 0) * sunlight();
     light += mix(ambientBelow, ambientAbove, facing.y * 0.5 + 0.5) + sunColor * sun;
-    vec3 color = paint.rgb * (light + look.x * 2.2);
+    vec3 color = paint.rgb * (mix(light, vec3(1.3), min(look.x, 1)) + max(look.x - 1, 0));
 #ifndef QUICK
     if (look.w > 0)
     {

@@ -20,8 +20,11 @@ public sealed class Camera : SceneComponent
     int _order;
     RenderTexture? _target;
 
-    /// <summary>Behind everything. Without alpha, the sky is there.</summary>
+    /// <summary>Behind everything, instead of the sky.</summary>
     Color _background = Color.Clear;
+
+    /// <summary>Without sky and background, nothing is behind: the picture can be laid over another one.</summary>
+    bool _sky = true;
     LayerMask _layers = LayerMask.All;
 
     [NonSerialized] int _moves = -1;
@@ -53,6 +56,7 @@ public sealed class Camera : SceneComponent
     public float Far { get => _far; set => _far = value; }
     public int Order { get => _order; set => _order = value; }
     public RenderTexture? Target { get => _target; set => _target = value; }
+    public bool Sky { get => _sky && _background.A <= 0; set => _sky = value; }
     public Color Background { get => _background; set => _background = value; }
     public LayerMask Layers { get => _layers; set => _layers = value; }
 
@@ -121,10 +125,9 @@ public sealed class Camera : SceneComponent
             : (Object.Position, Vector3.Normalize(Vector3.Transform(aside + Vector3.UnitZ, Object.Rotation)));
     }
 
-    /// <summary>The lens alone, for a depth range of its own.</summary>
-    internal Matrix4x4 Lens(float near, float far)
+    Matrix4x4 Lens()
     {
-        var lens = new Matrix4x4();
+        var (lens, near, far) = (new Matrix4x4(), _near, _far);
         if (IsOrthographic)
         {
             (lens.M11, lens.M22, lens.M33) = (1 / (_halfHeight * Aspect), 1 / _halfHeight, 2 / (far - near));
@@ -144,6 +147,6 @@ public sealed class Camera : SceneComponent
             return;
         (_moves, _lens) = (Object.Moves, lens);
         _view = Matrix4x4.CreateTranslation(-Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
-        _toClip = _view * Lens(_near, _far);
+        _toClip = _view * Lens();
     }
 }

@@ -14,6 +14,9 @@ public sealed class Light : SceneComponent
     /// <summary>How restless the light is, 0 to 1.</summary>
     float _flicker;
 
+    /// <summary>How strongly the air around a lamp shines, 0 to 1.</summary>
+    float _halo = 0.6f;
+
     /// <summary>Only the main sun's shadows are drawn.</summary>
     bool _shadows;
 
@@ -21,6 +24,7 @@ public sealed class Light : SceneComponent
     public float Intensity { get => _intensity; set => _intensity = value; }
     public float Range { get => _range; set => _range = value; }
     public float Flicker { get => _flicker; set => _flicker = value; }
+    public float Halo { get => _halo; set => _halo = value; }
     public bool Shadows { get => _shadows; set => _shadows = value; }
 
     /// <summary>The strongest sun, or none.</summary>
@@ -39,17 +43,17 @@ public sealed class Light : SceneComponent
     internal static List<Light> All => _all;
 
     /// <summary>The colour of the present moment, as the sum of light and not as the eye sees it.</summary>
-    internal Vector3 Shine
+    internal Vector3 Shine => Atmosphere.Linear(_color) * _intensity * Unrest;
+
+    /// <summary>What the flicker makes of the light just now, around 1.</summary>
+    internal float Unrest
     {
         get
         {
-            var restless = 1f;
-            if (_flicker > 0)
-            {
-                var time = (float)(Time.Now % 3600) + Object.Number * 1.7f;
-                restless += _flicker * (0.16f * MathF.Sin(time * 9.1f) + 0.12f * MathF.Sin(time * 14.3f + 1) + 0.1f * MathF.Sin(time * 23.7f + 2));
-            }
-            return Atmosphere.Linear(_color) * _intensity * restless;
+            if (_flicker <= 0)
+                return 1;
+            var time = (float)(Time.Now % 3600) + Object.Number * 1.7f;
+            return 1 + _flicker * (0.16f * MathF.Sin(time * 9.1f) + 0.12f * MathF.Sin(time * 14.3f + 1) + 0.1f * MathF.Sin(time * 23.7f + 2));
         }
     }
 

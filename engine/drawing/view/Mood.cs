@@ -48,6 +48,23 @@ sealed class Mood
         shader.Set("skyBelow", Seen(_air.skyBelow));
     }
 
+    /// <summary>The air that shines around the lamps.</summary>
+    public void DrawHalos(Quads quads)
+    {
+        var eye = quads.Camera.Object.Position;
+        for (var i = 0; i < _lampCount; i++)
+        {
+            var light = _near[i].Light;
+            if (light.Halo <= 0)
+                continue;
+            var (place, size) = (light.Object.Position, light.Range * 0.35f);
+            // It is drawn nearer and smaller, which looks the same, so that the ground doesn't cut it off.
+            var nearer = Math.Clamp(1 - size * 2 / (place - eye).Length(), 0.1f, 1);
+            var color = light.Color.WithAlpha(Math.Clamp(light.Halo * light.Unrest, 0, 1));
+            quads.AddFacing(Letters.Texture, eye + (place - eye) * nearer, new Vector2(size * nearer), 0, Vector2.Zero, Vector2.One, color, new Paint(Look.SHINE, Adds: 1));
+        }
+    }
+
     static Vector3 Seen(Color color) => new(color.R, color.G, color.B);
 
     /// <summary>Those nearest to what the camera looks at.</summary>

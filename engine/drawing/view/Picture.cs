@@ -79,6 +79,7 @@ sealed class Picture
         foreach (var (_, renderer) in _flat)
             renderer.Draw(_quads);
         _flat.Clear();
+        mood.DrawHalos(_quads);
         DebugPicture.Draw(_quads);
         _quads.End();
     }

@@ -3,16 +3,22 @@ using Raylib_cs;
 
 namespace ENGINE.DRAWING;
 
-/// <summary>How a flat piece in the world is painted: as a soft round dot instead of a picture, as light that adds up, or brighter than it is.</summary>
-readonly record struct Paint(bool IsDot = false, float Adds = 0, float Glow = 0);
+/// <summary>What a flat piece shows: a region of a texture, a round spot with a soft edge, or the shine around a lamp.</summary>
+enum Look { PICTURE, DOT, SHINE }
+
+/// <summary>How a flat piece in the world is painted: more or less as light that adds up, and brighter than its colour.</summary>
+readonly record struct Paint(Look Look = Look.PICTURE, float Adds = 0, float Glow = 0);
 
 /// <summary>The flat pieces of a picture of the world, in the order in which they cover each other.</summary>
 sealed class Quads
 {
     readonly Lazy<Shader> _shader = new(() => new Shader("quad.vert", "quad.frag"));
     readonly Lazy<QuadBuffer<Corner>> _buffer = new(() => new QuadBuffer<Corner>(3, 2, 0, 3));
-    readonly List<(uint Texture, int First)> _runs = [];
+    readonly List<Run> _runs = [];
     Mood _mood = null!;
+
+    /// <summary>Neighbours that are drawn together.</summary>
+    readonly record struct Run(uint Texture, bool IsLight, int First);
 
     [StructLayout(LayoutKind.Sequential)]
     struct Corner
@@ -44,9 +50,10 @@ sealed class Quads
         var buffer = _buffer.Value;
         if (buffer.IsFull)
             End();
-        if (_runs.Count == 0 || _runs[^1].Texture != texture)
-            _runs.Add((texture, buffer.Count));
-        var (packed, look) = (Draw2D.Pack(color), new Vector3(paint.IsDot ? 1 : 0, paint.Adds, paint.Glow));
+        var isLight = paint.Adds > 0.5f;
+        if (_runs.Count == 0 || _runs[^1].Texture != texture || _runs[^1].IsLight != isLight)
+            _runs.Add(new Run(texture, isLight, buffer.Count));
+        var (packed, look) = (Draw2D.Pack(color), new Vector3((int)paint.Look, paint.Adds, paint.Glow));
         var corners = buffer.Add();
         corners[0] = new Corner { Position = a, At = from, Color = packed, Look = look };
         corners[1] = new Corner { Position = b, At = new Vector2(to.X, from.Y), Color = packed, Look = look };
@@ -104,18 +111,22 @@ sealed class Quads
         if (_runs.Count == 0)
             return;
         var (shader, buffer) = (_shader.Value, _buffer.Value);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthMask();
-        // This ends the use of any shader, so it comes first.
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         shader.Use();
         shader.Set("toClip", Camera.ToClip);
         _mood.ApplyAir(shader, Camera);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
         var count = buffer.Count;
-        buffer.Begin();
+        buffer.Load();
         for (var i = 0; i < _runs.Count; i++)
         {
-            var (texture, first) = _runs[i];
+            var (texture, isLight, first) = _runs[i];
+            if (i == 0 || isLight != _runs[i - 1].IsLight)
+            {
+                Blend(isLight);
+                shader.Use();
+                buffer.Use();
+            }
             shader.Set("picture", texture, 0);
             QuadBuffer<Corner>.Draw(first, (i + 1 < _runs.Count ? _runs[i + 1].First : count) - first);
         }
@@ -124,5 +135,14 @@ sealed class Quads
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
+    }
+
+    /// <summary>Light is added so that it comes near to white but never beyond. Changing this ends the use of any shader.</summary>
+    static void Blend(bool isLight)
+    {
+        const int one = 1, oneWithoutSourceColor = 0x0301, sum = 0x8006;
+        if (isLight)
+            Rlgl.SetBlendFactors(one, oneWithoutSourceColor, sum);
+        Rlgl.SetBlendMode(isLight ? BlendMode.Custom : BlendMode.AlphaPremultiply);
     }
 }

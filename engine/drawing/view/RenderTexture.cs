@@ -52,6 +52,12 @@ public sealed class RenderTexture : Texture
         (_frame, _color, _depth) = (0, 0, 0);
     }
 
+    protected override void Forget()
+    {
+        if (_frame != 0)
+            Forget(_color, _frame);
+    }
+
     internal void Resize(int width, int height)
     {
         if (width == Width && height == Height)

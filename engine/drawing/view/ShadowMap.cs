@@ -5,14 +5,17 @@ namespace ENGINE.DRAWING;
 /// <summary>What the sun sees of the place that the camera looks at.</summary>
 sealed class ShadowMap
 {
-    /// <summary>Farther away no shadows are drawn.</summary>
-    const float Reach = 46, Height = 60;
+    /// <summary>How far sunlit things may stand above what they shade.</summary>
+    const float Height = 60;
 
     readonly Lazy<Shader> _shader = new(() => new Shader("shadow.vert", "shadow.frag"));
     int _side;
     uint _frame, _depth;
     Matrix4x4 _toMap;
     float _grain;
+
+    /// <summary>Farther away no shadows are drawn.</summary>
+    static float Reach => Haste.IsNeeded ? 32 : 46;
 
     /// <summary>Turns world points into clip coordinates of the sun's view.</summary>
     public Matrix4x4 ToClip { get; private set; }

@@ -27,7 +27,7 @@ public sealed class AnimationPlayer : SceneComponent
         OnAnimationEnd.Invoke();
     }
 
-    public Clip? GetAnimationClip(string clipName) => _animator?.Controller?.Clips.FirstOrDefault(clip => clip.Name == clipName);
+    public Clip? GetAnimationClip(string clipName) => _animator?.Controller?.FindClip(clipName);
 
     protected override void OnCreate() => _animator ??= Object.Get<Animator>();
 }

@@ -34,6 +34,7 @@ public sealed class CameraController : Singleton<CameraController>
     static bool _isBent;
 
     [NonSerialized] bool _isShaking;
+    [NonSerialized] GameSettings _settings = null!;
 
     static CameraController() => World.Resetting += () => (_cam, _vCam, _isBent) = (default, default, false);
 
@@ -160,6 +161,14 @@ public sealed class CameraController : Singleton<CameraController>
         ChangeCamera(0);
         Init();
     }
+
+    protected override void OnEnable()
+    {
+        _settings = PlayerData.Settings;
+        _settings.OnChangeEvent += LoadSettings;
+    }
+
+    protected override void OnDisable() => _settings.OnChangeEvent -= LoadSettings;
 
     protected override void OnStart() => LoadSettings();
 

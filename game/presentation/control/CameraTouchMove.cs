@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
@@ -34,7 +35,7 @@ public sealed class CameraTouchMove : SceneComponent
         if (Input.FirstTouch is not { } touch || Camera.Main is not { } camera)
             return;
         if (touch.Phase == TouchPhase.BEGAN)
-            (_isDrag, _startPosition) = (true, touch.Position);
+            (_isDrag, _startPosition) = (!Canvas.IsUnderPointer, touch.Position);
         else if (touch.Phase == TouchPhase.ENDED)
             _isDrag = false;
         var way = Vector2.Zero;

@@ -112,6 +112,8 @@ public sealed class TweenAnimation : SceneComponent
                 var work = step.animationSO?.Invoke(Source) ?? Work.Done;
                 if (step.invokeType == TweenInvokeType.AWAIT)
                     await work;
+                if (Scenes.Life.IsOver)
+                    return;
                 step.OnEndEvent.Invoke();
             }
             if (stops != _stops)

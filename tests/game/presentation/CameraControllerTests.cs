@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.CAMERAS;
 using ENGINE.INPUT;
+using GAME.CORE.SAVES;
 using GAME.PRESENTATION.CONTROL;
 
 namespace TESTS.GAME.PRESENTATION;
@@ -50,16 +51,30 @@ public class CameraControllerTests : SceneTest
         Drag(960, 0);
         Assert.Equal(yaw, Maths.AngleBetween(0, Current.Object.Angles.Y), 2);
 
-        static float Drag(float x, float y)
-        {
-            Input.Press(PointerButton.RIGHT);
-            World.Step();
-            Input.MovePointer(Input.PointerPosition + new Vector2(x, y));
-            World.Step();
-            Input.Release(PointerButton.RIGHT);
-            World.Step();
-            return Maths.AngleBetween(0, Current.Object.Angles.X);
-        }
+    }
+
+    /// <summary>Drags by so many pixels and gives the camera's pitch.</summary>
+    static float Drag(float x, float y)
+    {
+        Input.Press(PointerButton.RIGHT);
+        World.Step();
+        Input.MovePointer(Input.PointerPosition + new Vector2(x, y));
+        World.Step();
+        Input.Release(PointerButton.RIGHT);
+        World.Step();
+        return Maths.AngleBetween(0, Current.Object.Angles.X);
+    }
+
+    [Fact]
+    public void The_players_settings_count_at_once()
+    {
+        PlayerData.LoadData();
+        OpenCameras();
+        Assert.Equal(18, Drag(0, -72), 2);
+        PlayerData.Settings.sensabilityCamera = 2;
+        PlayerData.Settings.inverseCamera = true;
+        PlayerData.Settings.OnChange();
+        Assert.Equal(9, Drag(0, -72), 2);
     }
 
     [Fact]

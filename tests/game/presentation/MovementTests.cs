@@ -45,11 +45,19 @@ public class MovementTests : SceneTest
         controller.MoveTo(new Vector3(0, 0, 0.5f));
         World.Run(1);
         Near(new Vector3(0, 0, way), Part("Unit").Position, 0.15f);
+        Stays(() => Time.Scale = 0);
+        Time.Scale = 1;
         controller.MoveTo(Part("Unit").Position);
         World.Run(0.2f);
-        var place = Part("Unit").Position;
-        World.Run(1);
-        Near(place, Part("Unit").Position);
+        Stays(static () => { });
+
+        static void Stays(Action change)
+        {
+            change();
+            var place = Part("Unit").Position;
+            World.Run(1);
+            Near(place, Part("Unit").Position);
+        }
     }
 
     [Theory]

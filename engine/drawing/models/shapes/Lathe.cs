@@ -11,6 +11,8 @@ public class Lathe : Shape
 
     protected void Build(Faces faces, ReadOnlySpan<Vector2> outline)
     {
+        if (outline.Length < 2)
+            return;
         var count = Math.Clamp(sides, 3, 64);
         for (var ring = 1; ring < outline.Length; ring++)
             for (var side = 0; side < count; side++)

@@ -1,9 +1,10 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.PRESENTATION.WORLD;
 
 /// <summary>Plays one of several sounds every now and then, until it is switched off.</summary>
-public sealed class RandomSoundSelector : SceneComponent
+public sealed class RandomSoundSelector : SceneComponent, IChecked
 {
     WorldSoundEffect _worldSoundEffect = null!;
     float _delayTime = 10;
@@ -18,5 +19,11 @@ public sealed class RandomSoundSelector : SceneComponent
             _worldSoundEffect.Play(_soundSOList[GameRandom.GetInt(0, _soundSOList.Count)]);
             await WhileActive.Seconds(_delayTime);
         }
+    }
+
+    void IChecked.Check(Problems problems)
+    {
+        if (_worldSoundEffect is null || _soundSOList.Count == 0)
+            problems.Add("RandomSoundSelector wants a worldSoundEffect to play through, and a soundSOList to choose from");
     }
 }
