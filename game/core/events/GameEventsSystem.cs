@@ -13,8 +13,35 @@ public sealed class GameEventsSystem : Singleton<GameEventsSystem>
 
     delegate void EventDelegate(GameEvent gameEvent);
 
-    // An array is never changed once it is in here, so a running delivery needs no copy.
-    [NonSerialized] readonly Dictionary<Type, EventDelegate[]> typeDelegatesDict = [];
+    /// <summary>Who hears a class of events. While one is delivered, changes go to a new list.</summary>
+    sealed class Listeners
+    {
+        List<EventDelegate> _all = [];
+        int _deliveries;
+
+        public bool IsEmpty => _all.Count == 0;
+
+        public void Add(EventDelegate listener) => Changeable().Add(listener);
+        public void Remove(EventDelegate listener) => Changeable().Remove(listener);
+
+        public void Deliver(GameEvent gameEvent)
+        {
+            _deliveries++;
+            try
+            {
+                foreach (var listener in _all)
+                    listener(gameEvent);
+            }
+            finally
+            {
+                _deliveries--;
+            }
+        }
+
+        List<EventDelegate> Changeable() => _deliveries > 0 ? _all = [.. _all] : _all;
+    }
+
+    [NonSerialized] readonly Dictionary<Type, Listeners> typeDelegatesDict = [];
     [NonSerialized] readonly Dictionary<Delegate, (Type Type, EventDelegate Wrapper)> eventDeleagtesDict = [];
 
     static GameEventsSystem Bus => instance ?? throw new InvalidOperationException("The scene has no GameEventsSystem");
@@ -63,28 +90,24 @@ public sealed class GameEventsSystem : Singleton<GameEventsSystem>
 
     void AddListenerInternal(Type type, Delegate listener, EventDelegate wrapper)
     {
-        if (eventDeleagtesDict.TryAdd(listener, (type, wrapper)))
-            typeDelegatesDict[type] = [.. typeDelegatesDict.GetValueOrDefault(type, []), wrapper];
+        if (!eventDeleagtesDict.TryAdd(listener, (type, wrapper)))
+            return;
+        if (!typeDelegatesDict.TryGetValue(type, out var listeners))
+            typeDelegatesDict[type] = listeners = new();
+        listeners.Add(wrapper);
     }
 
     void RemoveListenerInternal(Delegate? listener)
     {
-        if (listener is null || !eventDeleagtesDict.Remove(listener, out var entry))
-            return;
-        EventDelegate[] left = [.. typeDelegatesDict[entry.Type].Where(wrapper => wrapper != entry.Wrapper)];
-        if (left.Length > 0)
-            typeDelegatesDict[entry.Type] = left;
-        else
-            typeDelegatesDict.Remove(entry.Type);
+        if (listener is not null && eventDeleagtesDict.Remove(listener, out var entry))
+            typeDelegatesDict[entry.Type].Remove(entry.Wrapper);
     }
 
-    bool HasListenersInternal(Type type) => typeDelegatesDict.ContainsKey(type);
+    bool HasListenersInternal(Type type) => typeDelegatesDict.TryGetValue(type, out var listeners) && !listeners.IsEmpty;
 
     void TriggerInternal(GameEvent gameEvent)
     {
-        if (!typeDelegatesDict.TryGetValue(gameEvent.GetType(), out var listeners))
-            return;
-        foreach (var listener in listeners)
-            listener(gameEvent);
+        if (typeDelegatesDict.TryGetValue(gameEvent.GetType(), out var listeners))
+            listeners.Deliver(gameEvent);
     }
 }

@@ -1,0 +1,129 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using GAME.DATA;
+using GAME.PRESENTATION.UI;
+using TESTS.CONTENT;
+
+namespace TESTS.GAME.PRESENTATION;
+
+public class ListTests : WorldTest
+{
+    static SceneObject Open(string view)
+    {
+        Written.Load(
+            $$$"""
+            Template ROW: {UI_SCROLLNODE_CommonNodeUI: {OnShowEvent: this.SetActive(true), OnHideEvent: this.SetActive(false)}}
+            Template _BRANCH: {UI_TREENODE_CommonNodeUI: {OnShowEvent: this.SetActive(true), OnHideEvent: this.SetActive(false)}}
+            Template GROUP from _BRANCH:
+            Template LEAF from _BRANCH:
+            Scene ROOM:
+              /View: { {{{view}}}, /Rows: {/Header: , /Other from ROW: } }
+            """);
+        Scenes.Load(Content.Get<Scene>("ROOM")!);
+        World.Step();
+        return Scenes.Roots[0];
+    }
+
+    static string Shown(ScrollView view) => string.Join(' ', view.Nodes.Where(node => node.Object.ActiveSelf).Select(node => $"{node.SortIndex}{node.GetData<string>()}"));
+
+    [Theory]
+    [InlineData("DESTROY", 2, 0)]
+    [InlineData("HIDE", 4, 2)]
+    [InlineData("INACTIVE", 4, 2)]
+    public void A_list_is_filled_again_with_the_rows_that_it_kept(string mode, int rows, int reused)
+    {
+        var view = Open($"ScrollView: {{container: /Rows, headerNode: /Header, templateNode: /Other, clearNodesType: {mode}}}").Get<ScrollView>()!;
+        view.CreateNodes(["a", "b", "c", "d"], null);
+        Assert.Equal("1a 2b 3c 4d", Shown(view));
+        var first = view.Nodes;
+        view.CreateNodes(["e", "f"], null);
+        Assert.Equal("1e 2f", Shown(view));
+        Assert.Equal(rows, view.Nodes.Count);
+        Assert.Equal(reused, view.Nodes.Take(2).Intersect(first).Count());
+        view.CreateNode("g", null);
+        Assert.Equal("1e 2f 3g", Shown(view));
+        view.ForceClearNodes();
+        Assert.Empty(view.Nodes);
+        Assert.NotNull(view.Object.Find("Rows/Header"));
+    }
+
+    [Fact]
+    public void Rows_are_appended_after_the_last_and_tell_what_was_chosen()
+    {
+        var view = Open("ScrollView: {container: /Rows, templateNode: ROW, clearNodesType: INACTIVE}").Get<ScrollView>()!;
+        view.ForceClearNodes();
+        var chosen = "";
+        foreach (var text in new[] { "a", "b", "c" })
+            view.CreateNode(text, data => chosen += data);
+        Assert.Equal("1a 2b 3c", Shown(view));
+        var row = (UI_SCROLLNODE_CommonNodeUI)view.Nodes[1];
+        row.OnAction();
+        row.OnAction("x");
+        Assert.Equal("bx", chosen);
+        view.ClearNodes();
+        view.CreateNode("d", null);
+        view.CreateNode("e", null);
+        Assert.Equal("1d 2e", Shown(view));
+    }
+
+    [Fact]
+    public void A_scroll_area_stays_inside_its_bounds()
+    {
+        var restriction = Open("ScrollArea: {content: /Rows}, ScrollViewRestriction: {scrollRect: ScrollArea, content: /Rows, leftBottom: 0 -100, rightTop: 0 0}").Get<ScrollViewRestriction>()!;
+        var content = restriction.Object.Find("Rows")!.Rect;
+        content.AnchoredPosition = new Vector2(10, -150);
+        restriction.Object.Get<ScrollArea>()!.OnValueChangedEvent.Invoke(default);
+        Assert.Equal(new Vector2(0, -100), content.AnchoredPosition);
+    }
+
+    static DataTree<string> Quests()
+    {
+        var tree = new DataTree<string>();
+        var camp = tree.Add("camp");
+        camp.Add("soup").Add("spoon");
+        camp.Add("oil");
+        tree.Add("quarry");
+        return tree;
+    }
+
+    static TreeView OpenTree(bool isOpen)
+    {
+        var view = Open($"TreeView: {{container: /Rows, templateGroupNode: GROUP, templateNode: LEAF, isNodesOpened: {(isOpen ? "true" : "false")}}}").Get<TreeView>()!;
+        view.CreateNodes(Quests(), null);
+        return view;
+    }
+
+    static IEnumerable<TreeNode> Nodes(TreeView view) => view.Object.GetAllBelow<TreeNode>(alsoInactive: true);
+    static string Seen(TreeView view) => string.Join(' ', Nodes(view).Where(node => node.Object.ActiveSelf).Select(node => node.GetData<string>()));
+
+    [Fact]
+    public void A_tree_becomes_numbered_rows()
+    {
+        var rows = Nodes(OpenTree(true)).Select(node => $"{node.GetData<string>()} {node.Index} {node.Depth} {node.IsGroup}");
+        Assert.Equal(["camp 1 0 True", "soup 101 1 True", "spoon 201 2 False", "oil 102 1 False", "quarry 2 0 True"], rows);
+    }
+
+    [Fact]
+    public void Closing_hides_the_whole_branch_and_opening_brings_back_what_was_open()
+    {
+        var view = OpenTree(true);
+        var (camp, soup) = (Nodes(view).First(), Nodes(view).ElementAt(1));
+        camp.OnHierarchyButtonClick();
+        Assert.Equal("camp quarry", Seen(view));
+        camp.OnHierarchyButtonClick();
+        Assert.Equal("camp soup spoon oil quarry", Seen(view));
+        soup.Close();
+        camp.Close();
+        camp.Open();
+        Assert.Equal("camp soup oil quarry", Seen(view));
+        Assert.Equal("camp quarry", Seen(OpenTree(false)));
+    }
+
+    [Fact]
+    public void Two_can_walk_over_a_branch_at_once()
+    {
+        var tree = Quests();
+        Assert.Equal(4, tree.SelectMany(_ => tree).Count());
+    }
+}
