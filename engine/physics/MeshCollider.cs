@@ -43,7 +43,7 @@ public sealed class MeshCollider : Collider
         var mesh = new TriangleMesh(corners, triangles, ignoreDegenerated: true);
         var depth = DepthOf(corners);
         for (var i = 0; i < mesh.Indices.Length; i++)
-            shapes.Add(new OwnedTriangle(this, mesh, i, depth));
+            shapes.Add(new OwnedTriangle(this, mesh, i, mesh.Indices[i].Normal.Y > 0 ? depth : 0));
     }
 
     /// <summary>Less in thin things, or it would come out on their other side; a flat sheet has none.</summary>

@@ -19,6 +19,16 @@ public sealed class SimpleSceneObjectSpawner : SceneComponent
             _template?.Copy(_container);
     }
 
+    /// <summary>One at each place, turned at random.</summary>
+    public void Spawn(List<Vector3> positions)
+    {
+        if (_clearOnSpawn)
+            Despawn();
+        foreach (var position in positions)
+            if (_template?.Copy(_container) is { } copy)
+                (copy.Position, copy.Angles) = (position, new Vector3(0, GameRandom.GetFloat(0, 360), 0));
+    }
+
     public void Despawn()
     {
         foreach (var child in _container?.Children.ToArray() ?? [])

@@ -12,7 +12,10 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
     [NonSerialized] DictionaryPool<Tsource, Tself>? _lender;
     [NonSerialized] Tsource? _source;
     [NonSerialized] bool _isOut;
-    [NonSerialized] double _due = double.PositiveInfinity;
+    [NonSerialized] double _began = double.PositiveInfinity;
+
+    /// <summary>Seconds of game time from <see cref="CountDown"/> to the end; it goes on for a frame at least.</summary>
+    [field: NonSerialized] protected float Duration { get; set; }
 
     protected DictionaryPool<Tsource, Tself>? Lender => _lender;
     protected Tsource? Source => _source;
@@ -22,23 +25,28 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
     {
         if (_lender is not null && !_isOut)
             return;
-        (_isOut, _due) = (false, double.PositiveInfinity);
-        OnReturn();
-        _lender?.Return(_source, (Tself)this);
+        (_isOut, _began) = (false, double.PositiveInfinity);
+        try
+        {
+            OnReturn();
+        }
+        finally
+        {
+            _lender?.Return(_source, (Tself)this);
+        }
     }
 
     /// <summary>Begins a new use.</summary>
     protected void Leave(DictionaryPool<Tsource, Tself> lender, Tsource source) =>
-        (_lender, _source, _isOut, _due) = (lender, source, true, double.PositiveInfinity);
+        (_lender, _source, _isOut, _began) = (lender, source, true, double.PositiveInfinity);
 
-    /// <summary>After so many seconds of game time, in the next frame at the earliest.</summary>
-    protected void ReturnAfter(float seconds) => _due = Time.Now + seconds;
+    protected void CountDown() => _began = Time.Now;
 
     protected virtual void OnReturn() { }
 
     protected override void OnUpdate()
     {
-        if (Time.Now >= _due - 1e-5)
+        if (Time.Now - _began >= Duration - 1e-5)
             Return();
     }
 

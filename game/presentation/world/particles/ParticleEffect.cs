@@ -10,8 +10,6 @@ public sealed class ParticleEffect : Lent<ParticleEffectSO, ParticleEffect>
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnDisposeEvent = new();
 
-    [NonSerialized] float _delayTime;
-
     /// <summary>Raised when the effect is over.</summary>
     [field: NonSerialized] public event Action<ParticleEffect>? OnDispose;
 
@@ -25,18 +23,19 @@ public sealed class ParticleEffect : Lent<ParticleEffectSO, ParticleEffect>
         SetTime(externalTime > 0 ? externalTime : particleEffectSO.DelayTime);
         OnInitEvent.Invoke();
         Object.SetActive(true);
-        if (_delayTime != Endless)
+        if (Duration != Endless)
             Dispose();
     }
 
-    public void SetTime(float time) => _delayTime = time;
+    /// <summary>Changes how long it lasts in all, also on the way.</summary>
+    public void SetTime(float time) => Duration = time;
 
     /// <summary>Lets it end when its time is over; one without a time ends in the next frame.</summary>
-    public void Dispose() => ReturnAfter(_delayTime);
+    public void Dispose() => CountDown();
 
     public async Work DisposeAsync()
     {
-        await WhileActive.Seconds(_delayTime);
+        await WhileActive.Seconds(Duration);
         Return();
     }
 

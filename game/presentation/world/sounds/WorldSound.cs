@@ -17,6 +17,7 @@ public sealed class WorldSound : Lent<SoundSO, WorldSound>
     public void Init(SoundPoolManager pool, SoundSO soundSO)
     {
         Leave(pool, soundSO);
+        Duration = soundSO.ClipTime;
         // The channel has no clip of its own, or it would play a second time whenever it is switched on.
         (_audioSource.PlayOnAwake, _audioSource.Loop, _audioSource.MixerGroup) = (_playOnAwake, _loop, soundSO.MixerGroup);
         soundSO.ApplyTo(_audioSource);
@@ -31,7 +32,7 @@ public sealed class WorldSound : Lent<SoundSO, WorldSound>
     }
 
     /// <summary>Lets it return when its time is over; one without a time returns in the next frame.</summary>
-    public void Dispose() => ReturnAfter(SoundSO?.ClipTime ?? 0);
+    public void Dispose() => CountDown();
 
     protected override void OnCreate() => _audioSource = Object.GetOrAdd<AudioSource>();
 }
