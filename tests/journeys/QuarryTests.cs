@@ -3,6 +3,7 @@ using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 
 namespace TESTS.JOURNEYS;
@@ -88,6 +89,24 @@ public class QuarryTests : WorldTest
         World.Run(3);
         Assert.Equal("CAMP", Scenes.CurrentName);
         Assert.True(Content.Get<KeyPointSO>("QUARRY_WAY_BACK")!.KeyPointExist());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_cart_rolls_into_the_crates_and_the_hidden_corner_can_be_reached()
+    {
+        Walk(-7.2f, 15);
+        Walk(-7, 16.8f);
+        Walk(-5, 16.2f);
+        World.Run(2);
+        Assert.Equal(5.4f, Part("YardCart")!.Find("Cart")!.Position.Z, 1);
+        Assert.False(Part("CartCrate 2")!.Find("Whole")!.IsActive);
+
+        Player.Get<RigidBody>()!.Teleport(new Vector3(9, 1.8f, 31));
+        Walk(11.6f, 33.2f);
+        Walk(14, 34.2f);
+        Walk(19.6f, 32);
+        Assert.Null(Part("HiddenCoin 1"));
         Assert.Empty(Errors);
     }
 }
