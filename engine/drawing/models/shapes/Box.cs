@@ -5,14 +5,17 @@ public sealed class Box : Shape
 {
     public float bevel;
 
-    internal override bool HasFineFaces => bevel > 0;
+    internal override bool HasFineFaces => bevel is > 0 and < 0.07f;
 
     protected override float Crease => bevel > 0 ? 70 : base.Crease;
 
     protected override void Build(Faces faces)
     {
         var half = size / 2;
-        var b = faces.AreCoarse ? 0 : Math.Min(bevel, 0.98f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
+        var b = Math.Min(bevel, 0.98f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
+        // Without its bevel the box shrinks into the one that has it, which it else would shade.
+        if (faces.AreCoarse && HasFineFaces)
+            (half, b) = (half - new Vector3(b / 2), 0);
         for (var side = -1; side <= 1; side += 2)
         {
             faces.AddOutward(X(side, -1, -1), X(side, 1, -1), X(side, 1, 1), X(side, -1, 1));

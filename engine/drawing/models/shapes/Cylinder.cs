@@ -6,11 +6,11 @@ public sealed class Cylinder : Lathe
     /// <summary>Takes the sharpness from both rims.</summary>
     public float bevel;
 
-    internal override bool HasFineFaces => bevel > 0;
+    internal override bool HasFineFaces => bevel is > 0 and < 0.07f;
 
     protected override void Build(Faces faces)
     {
-        if (bevel <= 0 || faces.AreCoarse)
+        if (bevel <= 0 || faces.AreCoarse && HasFineFaces)
         {
             Build(faces, [new(1, 0), new(1, 1)]);
             return;

@@ -1,0 +1,55 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.INPUT;
+using GAME.CORE.SAVES;
+using GAME.PRESENTATION.UI;
+
+namespace TESTS.JOURNEYS;
+
+public class FirstMinuteTests : Journey
+{
+    [Fact]
+    public void A_stranger_starts_reads_the_board_takes_the_road_and_is_remembered()
+    {
+        Open("START");
+        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
+        World.Run(1);
+        Tap(Key.ENTER);
+        WaitFor("the player's own camera", () => !Part("Title").IsActive);
+        World.Run(2);
+
+        Walk(-1.8f, 2.5f);
+        Walk(2, 7.8f);
+        Tap(Key.E);
+        Assert.True(IsShown("Notice board"));
+        Tap(Key.ESCAPE);
+        Assert.False(IsShown("Notice board"));
+
+        Tap(Key.ESCAPE);
+        Click("Settings");
+        Click("Language");
+        Tap(Key.ESCAPE);
+        Click("Back to the game");
+        Assert.Equal(1, Time.Scale);
+
+        Walk(0, 14);
+        Walk(0.2f, 21);
+        Input.Press(Key.W);
+        WaitFor("the quarry", () => Scenes.CurrentName == "QUARRY", 12);
+        Input.LetGo();
+        World.Run(1);
+        Walk(0, 10.5f);
+        var coins = Coins;
+        Assert.True(coins > 0);
+
+        App.NoticeQuit();
+        World.Reset();
+        Open("START");
+        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
+        Assert.Equal(coins, Coins);
+        Assert.True(PlayerData.KeyPoints.Has(1));
+        Assert.Empty(Errors);
+    }
+
+    static bool IsShown(string title) => Scenes.FindAll<Label>().Any(label => label.Text == title);
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using ENGINE.DRAWING;
+using ENGINE.INPUT;
+using GAME.CORE.STATE;
+
+namespace TESTS.JOURNEYS;
+
+/// <summary>Plays the real content as a person would: by keys, and clicks on what is on the screen.</summary>
+public abstract class Journey : WorldTest
+{
+    protected static SceneObject Player => Part("Player");
+    protected static float Coins => Content.Get<SavedValueSO>("COINS")!.Value;
+
+    protected static void Open(string scene)
+    {
+        Assert.Empty(Content.Load(Content.FindFolder()));
+        Scenes.Load(Content.Get<Scene>(scene)!);
+        World.Run(1);
+    }
+
+    protected static SceneObject Part(string name) => Scenes.Roots.First(part => part.Name == name);
+
+    protected static void WaitFor(string what, Func<bool> condition, float seconds = 5)
+    {
+        for (var frames = seconds * 60; frames > 0 && !condition(); frames--)
+            World.Step();
+        Assert.True(condition(), $"waited {seconds} s for {what}");
+    }
+
+    protected static void Tap(Key key)
+    {
+        Input.Tap(key);
+        World.Run(0.1f);
+    }
+
+    /// <summary>Clicks the button that shows a text.</summary>
+    protected static void Click(string text)
+    {
+        var label = Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == text);
+        Assert.True(label is not null, $"nothing on the screen says \"{text}\"");
+        Input.Click(Canvas.ScreenPointOf(label!.Object));
+        World.Run(0.3f);
+    }
+
+    /// <summary>Steers with the keys, as seen through the camera, until the player is there.</summary>
+    protected static void Walk(float x, float z)
+    {
+        for (var frames = 0; frames < 1200 && Way().Length() > 0.25f; frames++)
+        {
+            var way = Way();
+            var ahead = Camera.Main!.Object.Forward;
+            var forward = Vector2.Normalize(new Vector2(ahead.X, ahead.Z));
+            var (along, aside) = (Vector2.Dot(way, forward), way.X * forward.Y - way.Y * forward.X);
+            Hold(Key.W, along > 0.12f);
+            Hold(Key.S, along < -0.12f);
+            Hold(Key.D, aside > 0.12f);
+            Hold(Key.A, aside < -0.12f);
+            World.Step();
+        }
+        Input.LetGo();
+        World.Step();
+        Assert.True(Way().Length() < 0.6f, $"stuck at {Player.Position} on the way to {x} {z}");
+
+        Vector2 Way() => new(x - Player.Position.X, z - Player.Position.Z);
+
+        static void Hold(Key key, bool isDown)
+        {
+            if (isDown)
+                Input.Press(key);
+            else
+                Input.Release(key);
+        }
+    }
+}
