@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace ENGINE;
 
-public enum LogKind { INFORMATION, WARNING, ERROR }
+public enum LogKind { INFORMATION, WARNING, ERROR, ASSERTION, EXCEPTION }
 
 /// <summary>The engine's log: every line goes to the console and to whoever listens.</summary>
 public static class Log
@@ -19,8 +19,15 @@ public static class Log
     public static void Warning(string text, object? context = null) => Write(LogKind.WARNING, text, context);
     public static void Error(string text, object? context = null) => Write(LogKind.ERROR, text, context);
 
+    /// <summary>Says what should have held and doesn't.</summary>
+    public static void Assert(bool holds, string text, object? context = null)
+    {
+        if (!holds)
+            Write(LogKind.ASSERTION, text, context);
+    }
+
     /// <summary>Says what failed where; the failure ends with the call that was guarded.</summary>
-    public static void Failure(Exception failure, object? context) => Write(LogKind.ERROR, failure.ToString(), context);
+    public static void Failure(Exception failure, object? context) => Write(LogKind.EXCEPTION, failure.ToString(), context);
 
     public static void Clear() => _recent.Clear();
 
@@ -31,7 +38,7 @@ public static class Log
         _recent.Enqueue((kind, text));
         if (_recent.Count > Kept)
             _recent.TryDequeue(out _);
-        (kind == LogKind.ERROR ? Console.Error : Console.Out).WriteLine(text);
+        (kind >= LogKind.ERROR ? Console.Error : Console.Out).WriteLine(text);
         Written?.Invoke(kind, text);
     }
 

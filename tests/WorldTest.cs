@@ -22,5 +22,5 @@ public abstract class WorldTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static string[] Errors => [.. Log.Recent.Where(line => line.Kind == LogKind.ERROR).Select(line => line.Text)];
+    protected static string[] Errors => [.. Log.Recent.Where(line => line.Kind >= LogKind.ERROR).Select(line => line.Text)];
 }

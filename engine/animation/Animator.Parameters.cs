@@ -9,11 +9,9 @@ public sealed partial class Animator
     /// <summary>The number of a name, the same in every run and before any animator exists.</summary>
     public static int Hash(string name)
     {
-        var hash = 2166136261;
-        foreach (var character in name)
-            hash = (hash ^ character) * 16777619;
-        _names.TryAdd((int)hash, name);
-        return (int)hash;
+        var hash = NameHash.Of(name);
+        _names.TryAdd(hash, name);
+        return hash;
     }
 
     public float GetFloat(string name) => (float)Get(Hash(name));

@@ -41,7 +41,7 @@ public static class Window
     }
 
     /// <summary>How often the display renews its picture, as a whole number; 60 where it doesn't say.</summary>
-    public static int RefreshRate => IsOpen && Raylib.GetMonitorRefreshRate(0) is var rate && rate > 0 ? rate : 60;
+    public static int RefreshRate => IsOpen && Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is var rate && rate > 0 ? rate : 60;
 
     /// <summary>Opens the window, lets the program begin and runs the world until somebody quits.</summary>
     public static void Run(Action begin)

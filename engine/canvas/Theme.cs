@@ -26,17 +26,17 @@ public sealed class Theme : Asset, IPalette
     public float ringGap = 3;
 
     static readonly Theme _plain = new();
-    static Theme? _main;
-    static int _askedIn = -1;
+    static Theme _current = _plain;
+    static string _readFrom = "";
 
     /// <summary>The theme MAIN of the content; a plain one while there is none.</summary>
     public static Theme Current
     {
         get
         {
-            if (_main is null && _askedIn != Time.Frame)
-                (_main, _askedIn) = (Content.Get<Theme>("MAIN"), Time.Frame);
-            return _main ?? _plain;
+            if (_readFrom != Content.Folder)
+                (_current, _readFrom) = (Content.Get<Theme>("MAIN") ?? _plain, Content.Folder);
+            return _current;
         }
     }
 

@@ -47,7 +47,7 @@ public static class Content
     public static List<T> All<T>(string path = "") where T : class
     {
         var found = new List<T>();
-        foreach (var asset in _all)
+        foreach (var asset in Loading.Current?.Assets ?? _all)
             if (asset is T wanted && IsBelow(asset.Path, path))
                 found.Add(wanted);
         return found;

@@ -25,7 +25,7 @@ public sealed class Material : Asset
 
     [NonSerialized] Dictionary<int, float>? _others;
 
-    static readonly int _glowHash = HashOf("glow"), _flashHash = HashOf("flash"), _dissolveHash = HashOf("dissolve"), _shineHash = HashOf("shine");
+    static readonly int _glowHash = NameHash.Of("glow"), _flashHash = NameHash.Of("flash"), _dissolveHash = NameHash.Of("dissolve"), _shineHash = NameHash.Of("shine");
 
     internal static readonly Material Plain = new();
 
@@ -45,17 +45,8 @@ public sealed class Material : Asset
     internal Vector4 Values => new(_glow, _flash, _dissolve, _shine);
     internal bool IsSeeThrough => _color.A < 1 || _dissolve > 0;
 
-    /// <summary>The same number for the same name, on every run.</summary>
-    public static int HashOf(string name)
-    {
-        var hash = 2166136261;
-        foreach (var sign in name)
-            hash = (hash ^ sign) * 16777619;
-        return (int)hash;
-    }
-
-    public float GetFloat(string name) => GetFloat(HashOf(name));
-    public void SetFloat(string name, float value) => SetFloat(HashOf(name), value);
+    public float GetFloat(string name) => GetFloat(NameHash.Of(name));
+    public void SetFloat(string name, float value) => SetFloat(NameHash.Of(name), value);
 
     public float GetFloat(int hash) =>
         hash == _glowHash ? _glow : hash == _flashHash ? _flash : hash == _dissolveHash ? _dissolve : hash == _shineHash ? _shine

@@ -27,8 +27,13 @@ public enum NodeFlow
 /// </summary>
 public abstract class GraphNode
 {
+    static int _lastNumber;
+
     /// <summary>Its name in the content, kept by every copy.</summary>
     [Unwritten] public string guid = "";
+
+    /// <summary>Unique to each copy.</summary>
+    [field: NonSerialized] public int Number { get; } = Interlocked.Increment(ref _lastNumber);
 
     /// <summary>How the content's steps hang together here; it may depend on what the node is filled with.</summary>
     public virtual NodeFlow Flow => NodeFlow.ALL;

@@ -41,8 +41,8 @@ public abstract class SceneComponent : ILinked
         }
     }
 
-    /// <summary>Owns waits that end for good when the component is switched off. Over while it is inactive.</summary>
-    protected Lifetime WhileActive => _on ? _active ??= new Lifetime(this) : Lifetime.Over;
+    /// <summary>Owns waits that end for good when the component is switched off. Over while it is inactive: waits are refused then.</summary>
+    protected Lifetime WhileActive => _on ? _active ??= new Lifetime(this) : IsGone ? Lifetime.Over : Lifetime.Unborn(this);
 
     /// <summary>Owns waits that go on while the component is switched off, until it is destroyed or pooled.</summary>
     protected Lifetime WhileExists => _gone ? Lifetime.Over : _life ??= new Lifetime(this);

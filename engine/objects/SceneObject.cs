@@ -13,6 +13,8 @@ public sealed partial class SceneObject : ILinked
     bool _activeSelf = true, _gone;
     int _use;
     SceneObject? _parent;
+    WalkedList<SceneObject>? _children;
+    WalkedList<SceneComponent>? _components;
 
     /// <summary>An object outside the scene: a pattern to copy from until it is brought in.</summary>
     internal SceneObject(string name, SceneObject? parent = null)
@@ -45,8 +47,10 @@ public sealed partial class SceneObject : ILinked
     public bool OutlivesScenes { get; set; }
 
     public SceneObject? Parent => _parent;
-    public IReadOnlyList<SceneObject> Children => ChildList;
-    public IReadOnlyList<SceneComponent> Components => ComponentList;
+
+    /// <summary>In their order. They may move away while they are walked.</summary>
+    public IReadOnlyList<SceneObject> Children => _children ??= new WalkedList<SceneObject>(ChildList);
+    public IReadOnlyList<SceneComponent> Components => _components ??= new WalkedList<SceneComponent>(ComponentList);
 
     /// <summary>Scene, ancestors and own name, joined by dots.</summary>
     public string FullPath => _parent is { } parent ? $"{parent.FullPath}.{Name}" : $"{Scenes.CurrentName}.{Name}";
@@ -104,7 +108,7 @@ public sealed partial class SceneObject : ILinked
             FallAsleep();
     }
 
-    /// <summary>Hangs the object elsewhere; no parent means the root of the scene.</summary>
+    /// <summary>Hangs the object elsewhere; no parent means the root of the scene. Parts of a canvas keep their own scale.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (_gone || parent == _parent || parent == this || (parent?.IsBelow(this) ?? false))
@@ -117,7 +121,7 @@ public sealed partial class SceneObject : ILinked
         Siblings.Add(this);
         MarkMoved();
         if (keepWorldPlace)
-            (Position, Rotation, WorldScale) = (position, rotation, scale);
+            (Position, Rotation, WorldScale) = (position, rotation, IsOnCanvas ? WorldScale : scale);
         EnterLayout(keepWorldPlace);
         if (was == IsActive)
             return;

@@ -11,7 +11,7 @@ public static class Scenes
     static (string Name, Func<IReadOnlyList<SceneObject>> Build, Work<string> Work)? _next;
 
     public static string CurrentName { get; private set; } = "";
-    public static IReadOnlyList<SceneObject> Roots => RootList;
+    public static IReadOnlyList<SceneObject> Roots { get; } = new WalkedList<SceneObject>(RootList);
 
     /// <summary>Owns what must end with the scene.</summary>
     public static Lifetime Life { get; private set; } = new("the scene");

@@ -5,13 +5,7 @@ struct Dice(uint seed)
 {
     uint _state = seed == 0 ? 1 : seed;
 
-    public static Dice Of(string name, int number)
-    {
-        var seed = 2166136261u + (uint)number * 0x9E3779B9;
-        foreach (var letter in name)
-            seed = (seed ^ letter) * 16777619;
-        return new Dice(seed);
-    }
+    public static Dice Of(string name, int number) => new((uint)NameHash.Of(name, (int)(number * 0x9E3779B9)));
 
     public uint Next()
     {

@@ -10,10 +10,14 @@ public sealed class LifeEnded : OperationCanceledException;
 public sealed class Lifetime(object? owner = null)
 {
     readonly List<Wait> _waits = [];
+    bool _isUnborn;
     Action? _ending;
 
     /// <summary>A life that has already ended.</summary>
     public static Lifetime Over { get; } = new() { IsOver = true };
+
+    /// <summary>The life of something that is switched off. Whoever begins a wait in it is told so in the log.</summary>
+    internal static Lifetime Unborn(object owner) => new(owner) { IsOver = true, _isUnborn = true };
 
     public bool IsOver { get; private set; }
 
@@ -24,7 +28,7 @@ public sealed class Lifetime(object? owner = null)
     public Lifetime Child()
     {
         if (IsOver)
-            return Over;
+            return this;
         var child = new Lifetime(owner);
         _ending += child.End;
         child._ending += () => _ending -= child.End;
@@ -81,6 +85,8 @@ public sealed class Lifetime(object? owner = null)
     Wait Begin(WaitKind kind, double due, Func<bool>? condition = null)
     {
         var wait = new Wait(this, kind, due, condition);
+        if (_isUnborn)
+            Log.Warning("Nothing can wait here while this is switched off", owner);
         if (IsOver)
             wait.Cancel();
         else

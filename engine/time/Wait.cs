@@ -31,7 +31,8 @@ public sealed class Wait : INotifyCompletion
 
     public void OnCompleted(Action continuation) => _continuation = continuation;
 
-    internal bool IsDue() => Kind switch
+    /// <summary>What was destroyed in this frame never goes on.</summary>
+    internal bool IsDue() => _life.Owner is not SceneComponent { IsGone: true } && Kind switch
     {
         WaitKind.END_OF_FRAME => true,
         _ when Time.Frame <= _begun => false,

@@ -119,11 +119,17 @@ public class Texture : Asset
     unsafe uint Upload()
     {
         fixed (byte* first = _pixels)
-        {
-            var id = Rlgl.LoadTexture(first, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
-            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-            return id;
-        }
+            return Load(first, Width, Height, PixelFormat.UncompressedR8G8B8A8);
+    }
+
+    /// <summary>A texture on the card that is smooth between its points and ends at its edges.</summary>
+    internal static unsafe uint Load(void* pixels, int width, int height, PixelFormat format)
+    {
+        var id = Rlgl.LoadTexture(pixels, width, height, format, 1);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        return id;
     }
 }

@@ -10,6 +10,7 @@ sealed class Figure
 
     readonly Lazy<Mesh> _whole;
     readonly Lazy<Mesh?[]> _pieces;
+    bool _isPrepared;
 
     /// <summary>Parts stand behind the one they hang on; the first, without a name, is the object itself.</summary>
     public readonly record struct Part(string Path, int Above, Pose Rest);
@@ -21,6 +22,15 @@ sealed class Figure
     public Mesh?[] Pieces => _pieces.Value;
 
     public static Figure Of(Model model) => _known.GetValue(model, static model => new Figure(model));
+
+    /// <summary>Bakes beside the main thread, so that a new scene's models are ready together.</summary>
+    public void Prepare()
+    {
+        if (_isPrepared)
+            return;
+        _isPrepared = true;
+        ThreadPool.QueueUserWorkItem(static figure => _ = figure.Whole, this, preferLocal: false);
+    }
 
     public int Find(string path)
     {

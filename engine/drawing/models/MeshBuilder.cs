@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace ENGINE.DRAWING;
 
 /// <summary>Bakes the faces of shapes into one mesh.</summary>
@@ -9,7 +11,11 @@ sealed class MeshBuilder
 
     public Mesh Finish(Mesh? coarse = null) => new([.. _corners], [.. _triangles]) { Coarse = coarse };
 
-    /// <summary>The paint gives a corner's colour from its place and the middle of its face.</summary>
+    /// <summary>
+    /// The paint gives a corner's colour from its place and the middle of its face. Whole landscapes come through
+    /// here once, before the runtime would find out by itself that it is worth its while to be quick.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Add(Faces faces, in Matrix4x4 place, float crease, float glow, Func<Vector3, Vector3, Color> paint)
     {
         var normals = faces.All.ConvertAll(face => NormalOf(faces, face));
@@ -30,9 +36,12 @@ sealed class MeshBuilder
             for (var c = 0; c < count; c++)
             {
                 var point = faces.Corners[first + c];
-                var normal = Maths.Normalize(Vector3.TransformNormal(meetings is null ? normals[i] * 1e4f : Blend(meetings[Key(point)], i), direction)) * short.MaxValue;
-                numbers[c] = Number(new MeshCorner(Vector3.Transform(point, place), (short)normal.X, (short)normal.Y, (short)normal.Z,
-                    (short)(Math.Clamp(glow, 0, 1) * short.MaxValue), Draw2D.Pack(paint(point, middle))), isShared: meetings is not null);
+                var outward = meetings is null ? normals[i] : Blend(meetings[Key(point)], i);
+                // Made long first, since the faces of small things are tiny.
+                var normal = Maths.Normalize(Vector3.TransformNormal(outward * 1e4f, direction)) * short.MaxValue;
+                var corner = new MeshCorner(Vector3.Transform(point, place), (short)normal.X, (short)normal.Y, (short)normal.Z,
+                    (short)(Math.Clamp(glow, 0, 1) * short.MaxValue), Draw2D.Pack(paint(point, middle)));
+                numbers[c] = Number(corner, isShared: meetings is not null);
             }
             for (var c = 2; c < count; c++)
                 _triangles.AddRange(isMirrored ? [numbers[0], numbers[c], numbers[c - 1]] : [numbers[0], numbers[c - 1], numbers[c]]);
@@ -44,11 +53,12 @@ sealed class MeshBuilder
             foreach (var other in meeting)
                 if (other == face || Vector3.Dot(Vector3.Normalize(normals[other]), Vector3.Normalize(normals[face])) > limit)
                     sum += normals[other];
-            return sum * 1e4f;
+            return sum;
         }
     }
 
     /// <summary>As long as the face is large, so that large faces lead where several meet.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 NormalOf(Faces faces, (int First, int Count) face)
     {
         var sum = Vector3.Zero;

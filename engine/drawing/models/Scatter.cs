@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace ENGINE.DRAWING;
 
 /// <summary>Irregularity that is the same on every run: it depends on nothing but the place.</summary>
 static class Scatter
 {
     /// <summary>Three numbers from -1 to 1.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Vector3 At(Vector3 point)
     {
         var seed = Mix((int)MathF.Round(point.X * 512), Mix((int)MathF.Round(point.Y * 512), Mix((int)MathF.Round(point.Z * 512), 7)));
@@ -17,6 +20,7 @@ static class Scatter
     }
 
     /// <summary>A gentle landscape of heights from -1 to 1, with hills about one unit wide.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Hills(float x, float z)
     {
         var (left, near) = (MathF.Floor(x), MathF.Floor(z));

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace ENGINE.DRAWING;
 
 /// <summary>A simple body that models are put together from. It lies around its own middle.</summary>
@@ -63,6 +65,7 @@ public abstract class Shape
             return new Vector3(width, 1, width);
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         Color Paint(Vector3 point, Vector3 middleOfFace)
         {
             var painted = ColorAt(point, HeightOf(point));

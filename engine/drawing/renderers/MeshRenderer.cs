@@ -72,6 +72,12 @@ public sealed class MeshRenderer : SceneRenderer, ISurfaceHolder
         return _places[part] * Object.World;
     }
 
+    protected override void OnCreate()
+    {
+        if (Window.IsOpen)
+            Figure?.Prepare();
+    }
+
     internal override void Collect(Picture picture)
     {
         if (Figure is not { } figure)

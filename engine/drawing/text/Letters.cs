@@ -85,11 +85,7 @@ static class Letters
             empty.AsSpan(y * Side * 2, 6).Fill(255);
         fixed (byte* first = empty)
             if (_texture == 0)
-            {
-                _texture = Rlgl.LoadTexture(first, Side, Side, PixelFormat.UncompressedGrayAlpha, 1);
-                Rlgl.TextureParameters(_texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-                Rlgl.TextureParameters(_texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-            }
+                _texture = DRAWING.Texture.Load(first, Side, Side, PixelFormat.UncompressedGrayAlpha);
             else
                 Rlgl.UpdateTexture(_texture, 0, 0, Side, Side, PixelFormat.UncompressedGrayAlpha, first);
         _letters.Clear();

@@ -7,5 +7,5 @@ public sealed class TextSO : BaseSO
     LocalizationTextData _text = new();
 
     public int Version => _version;
-    public string Text => _text.Text;
+    public LocalizationTextData Text => _text;
 }

@@ -166,6 +166,8 @@ public static class GameResources
             assets = Content.AllOf(type);
             _complete.Add(type);
         }
+        else
+            GameLog.LogError($"Loading resource type {entry.resourceType} - there is no such class!");
         if (entry.resourcePaths.Count == 0)
             assets.ForEach(asset => Cache((BaseSO)asset));
         foreach (var path in entry.resourcePaths)

@@ -39,11 +39,14 @@ public sealed class GamePauseManager : SceneComponent
         _ = TellTwice();
     }
 
-    protected override void OnEnable()
+    /// <summary>Listens for requests, which it does by itself as soon as it is switched on.</summary>
+    public void Init()
     {
         GameEventsSystem.Listen<EVENT_GamePause>(WhileActive, _ => PauseGame());
         GameEventsSystem.Listen<EVENT_GameUnpause>(WhileActive, _ => UnpauseGame());
     }
+
+    protected override void OnEnable() => Init();
 
     async Work TellTwice()
     {

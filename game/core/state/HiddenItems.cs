@@ -16,7 +16,7 @@ public sealed class HiddenItem(HiddenItemSO hiddenItemSO)
 [Serializable]
 public sealed class HiddenItems
 {
-    const string ID = "HIDDENITEMS";
+    public const string ID = "HIDDENITEMS";
 
     readonly List<HiddenItem> _items = [];
 

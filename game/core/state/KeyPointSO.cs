@@ -1,10 +1,11 @@
+using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.CORE.SAVES;
 
 namespace GAME.CORE.STATE;
 
 /// <summary>Names a progress flag. Each has a number of its own; 0 marks the first run.</summary>
-public sealed class KeyPointSO : LocalizationSO
+public sealed class KeyPointSO : LocalizationSO, IChecked
 {
     int _index = 1000;
     Sprite? _icon;
@@ -18,6 +19,12 @@ public sealed class KeyPointSO : LocalizationSO
     public KeyPoint? GetKeyPoint() => PlayerData.KeyPoints.Get(_index);
 
     public static KeyPointSO? Get(int index) => GameResources.GetResourceList<KeyPointSO>().Find(asset => asset._index == index);
+
+    public void Check(Problems problems)
+    {
+        if (Content.All<KeyPointSO>().Find(other => other != this && other._index == _index) is { } other)
+            problems.Add($"Key point {_index} is used in {other.ID}!");
+    }
 }
 
 /// <summary>Several progress flags that are asked about together.</summary>

@@ -30,6 +30,13 @@ public sealed class StatisticTimeHandler : SceneComponent
 
     [NonSerialized] double _currentTime;
 
+    /// <summary>Adds what has passed so far, for a save in between.</summary>
+    public void Count()
+    {
+        _statisticsSO.AddValue((float)(Time.Now - _currentTime));
+        _currentTime = Time.Now;
+    }
+
     protected override void OnEnable() => _currentTime = Time.Now;
-    protected override void OnDisable() => _statisticsSO.AddValue((float)(Time.Now - _currentTime));
+    protected override void OnDisable() => Count();
 }

@@ -70,7 +70,7 @@ public sealed class TimedValue
     public TimeSpan TimeLeft => Now - _nextTime;
 
     /// <summary>1 when a period has just begun, 0 at its end.</summary>
-    public float TimePercent => HasPeriod ? MathF.Abs((float)TimeLeft.TotalSeconds / _timeToNext) : 0;
+    public float TimePercent => _timeToNext > 0 ? MathF.Abs((float)TimeLeft.TotalSeconds / _timeToNext) : 0;
 
     DateTime Now => IsOnServerTime ? NetworkSystem.ServerTime : Time.LocalNow;
     bool IsOnServerTime => TimedValueSO?.UseServerTime ?? false;

@@ -17,5 +17,5 @@ public sealed class SHADER_ChangeValue : SceneComponent
     public void SetShaderValue(float value) => Invoke(value);
     public void SetShaderHashValue(int hashID, float value) => _renderer?.Material.SetFloat(hashID, value);
 
-    protected override void OnCreate() => _shaderHashID = Material.HashOf(_shaderParameterID);
+    protected override void OnCreate() => _shaderHashID = NameHash.Of(_shaderParameterID);
 }

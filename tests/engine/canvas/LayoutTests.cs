@@ -100,6 +100,17 @@ public class LayoutTests : CanvasTest
     }
 
     [Fact]
+    public void Hung_onto_a_canvas_a_part_keeps_its_own_scale()
+    {
+        Window.Size /= 2;
+        World.Step();
+        var popup = SceneObject.Create("popup");
+        popup.LocalScale = new Vector3(3);
+        popup.SetParent(Sheet);
+        Assert.Equal(new Vector3(3), popup.LocalScale);
+    }
+
+    [Fact]
     public void A_part_without_a_size_is_as_large_as_its_text()
     {
         var button = Part(Sheet, "center");

@@ -82,8 +82,8 @@ public class ModelTests : WorldTest
         one.SharedMaterial = other.SharedMaterial = shared;
         one.Material.Color = new Color(1, 0, 0);
         one.Material.SetFloat("glow", 2);
-        one.Material.SetFloat(Material.HashOf("wetness"), 3);
-        Assert.Equal((2f, 3f), (one.Material.GetFloat(Material.HashOf("glow")), one.Material.GetFloat("wetness")));
+        one.Material.SetFloat(NameHash.Of("wetness"), 3);
+        Assert.Equal((2f, 3f), (one.Material.GetFloat(NameHash.Of("glow")), one.Material.GetFloat("wetness")));
         Assert.Equal((Color.White, 0f), (other.Material.Color, shared.GetFloat("glow")));
     }
 }

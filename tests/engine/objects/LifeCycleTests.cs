@@ -90,6 +90,18 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
+    public void Children_may_move_away_while_they_are_walked()
+    {
+        var (from, to) = (SceneObject.Create("from"), SceneObject.Create("to"));
+        foreach (var name in new[] { "a", "b", "c" })
+            SceneObject.Create(name, from);
+        foreach (var child in from.Children)
+            child.SetParent(to);
+        Assert.Equal(["a", "b", "c"], to.Children.Select(child => child.Name));
+        Assert.Empty(from.Children);
+    }
+
+    [Fact]
     public void A_failure_ends_only_its_own_call_and_names_the_object()
     {
         var bad = Part("bad");

@@ -62,6 +62,21 @@ public class WaitTests : WorldTest
     }
 
     [Fact]
+    public void What_is_switched_off_refuses_to_wait_and_what_is_destroyed_never_goes_on()
+    {
+        var (sleeper, goner) = (Create(), Create());
+        sleeper.Object.SetActive(false);
+        var refused = sleeper.Ask(sleeper.Active);
+        Assert.Equal("none", refused.GetResult());
+        Assert.Contains("switched off [.waiter.Waiter]", Assert.Single(Log.Recent).Text);
+
+        _ = goner.Wait(goner.Existing, 0);
+        MainThread.Post(goner.Object.Destroy);
+        World.Step();
+        Assert.Equal(["begun", "left"], goner.Log);
+    }
+
+    [Fact]
     public void Game_time_stands_still_at_scale_zero()
     {
         var waiter = Create();

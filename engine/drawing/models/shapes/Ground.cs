@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace ENGINE.DRAWING;
 
 /// <summary>A piece of land around height 0: hills, a flat middle, and spots of other colours.</summary>
@@ -46,6 +48,7 @@ public sealed class Ground : Shape
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     protected override Color ColorAt(Vector3 point, float height)
     {
         var painted = base.ColorAt(point, height);

@@ -23,6 +23,9 @@ public sealed class ADSTimers
     public static ADSTimers Inctance => GameServices.GetOrCreate<ADSTimers>(ID);
 
     public DateTime LastTimeInterstitialADS { get => _lastTimeInterstitialADS; set => _lastTimeInterstitialADS = value; }
+
+    public static ADSTimers? Get() => GameServices.Get<ADSTimers>(ID);
+    public void Register() => GameServices.Register(this, ID);
 }
 
 /// <summary>Tells the scene when it is time for an advert.</summary>

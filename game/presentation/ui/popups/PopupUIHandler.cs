@@ -68,6 +68,9 @@ public sealed class PopupUIHandler : SceneComponent
 
     public void PopupUI_OnInteractionEvent() => OnInteractedEvent.Invoke();
 
+    /// <summary>Nothing stays over what has gone out of sight.</summary>
+    protected override void OnDisable() => HidePopup();
+
     string Text
     {
         get

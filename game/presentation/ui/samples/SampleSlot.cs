@@ -1,6 +1,5 @@
 using ENGINE;
 using ENGINE.CANVAS;
-using ENGINE.DRAWING;
 
 namespace GAME.PRESENTATION.UI;
 
@@ -10,10 +9,12 @@ namespace GAME.PRESENTATION.UI;
 public sealed class SampleSlot : SceneComponent
 {
     public SceneEvent<bool> OnPickedEvent = new();
+
+    /// <summary>What lies in the slot, for who wants to know.</summary>
+    public SceneEvent<string> OnTellEvent = new();
     Image _icon = null!;
     Label _amount = null!;
-    Sprite? _sprite;
-    string _text = "";
+    SampleEntry? _entry;
 
     /// <summary>Takes nothing.</summary>
     bool _refuses;
@@ -34,7 +35,7 @@ public sealed class SampleSlot : SceneComponent
     {
         if (_picked.Value is not { } from)
         {
-            if (_sprite is not null)
+            if (_entry is not null)
                 Pick(this);
             return;
         }
@@ -45,6 +46,12 @@ public sealed class SampleSlot : SceneComponent
             Swap(from);
     }
 
+    public void Tell()
+    {
+        if (_entry is not null)
+            OnTellEvent.Invoke(_entry.title.Text);
+    }
+
     protected override void OnStart() => Show();
 
     protected override void OnDisable()
@@ -53,21 +60,22 @@ public sealed class SampleSlot : SceneComponent
             Pick(null);
     }
 
-    bool Takes(SampleSlot? from) => from is not null && from != this && !_refuses && !(from._refuses && _sprite is not null);
+    bool Takes(SampleSlot? from) => from is not null && from != this && !_refuses && !(from._refuses && _entry is not null);
 
     void Swap(SampleSlot other)
     {
-        (_sprite, _text, other._sprite, other._text) = (other._sprite, other._text, _sprite, _text);
+        (_entry, other._entry) = (other._entry, _entry);
         Show();
         other.Show();
     }
 
     void Show()
     {
-        (_icon.Sprite, _amount.Text) = (_sprite, _text);
+        _icon.Sprite = _entry?.icon;
+        _amount.Text = _entry?.amount > 1 ? $"{_entry.amount}" : "";
         var data = new Structure();
         data.Set(StructureKey.SELF, this);
-        Object.Get<DragUIHandler>()?.Init(data, null, _sprite is not null);
+        Object.Get<DragUIHandler>()?.Init(data, null, _entry is not null);
     }
 
     static void Pick(SampleSlot? slot)

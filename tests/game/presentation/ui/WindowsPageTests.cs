@@ -68,4 +68,17 @@ public class WindowsPageTests : WorldTest
         World.Run(0.1f);
         Assert.NotNull(Shown("SETTINGS"));
     }
+
+    [Fact]
+    public void A_thing_in_the_bag_tells_its_name_to_the_pointer_that_stays()
+    {
+        Content.Get<UISO>("BAG")!.ShowUI();
+        World.Run(0.1f);
+        Input.MovePointer(Canvas.ScreenPointOf(Shown("BAG")!.Object.Find("Body/Slots/Apples")!));
+        World.Run(1);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Apples"));
+        Content.Get<UISO>("BAG")!.HideUI();
+        World.Run(0.1f);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains("Apples"));
+    }
 }
