@@ -14,8 +14,6 @@ public sealed class META_UI_PANEL_Statistics : SceneComponent
         _scrollView.CreateNodes(items.FindAll(static item => item.StatisticsSO is not null), null);
     }
 
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => Init());
-
     static int Place(StatisticsData item) => item.StatisticsSO?.SortingIndex ?? 0;
 }
 

@@ -12,8 +12,6 @@ public sealed class META_UI_PANEL_Timers : SceneComponent
 
     public void Init() => OnInitEvent.Invoke();
     public void UpdateInfo() => _scrollView.CreateNodes(_timersData, null);
-
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
 }
 
 /// <summary>One of them in a row: it is there, or it says how long it takes.</summary>
