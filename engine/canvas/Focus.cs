@@ -78,6 +78,8 @@ public static class Focus
             Walk(1);
         else if ((IsLeading || _window is not null) && Arrow() is var direction && direction != Vector2.Zero)
             Go(direction);
+        // What this opened has the keys at once.
+        FollowWindows();
         ShareKeyboard();
     }
 

@@ -2,8 +2,8 @@ using ENGINE.DRAWING;
 
 namespace ENGINE.CANVAS;
 
-/// <summary>Which side a partly filled image grows from.</summary>
-public enum FillFrom { LEFT, RIGHT, BOTTOM, TOP }
+/// <summary>Which side a partly filled image grows from; AROUND, it grows clockwise from the top, like the hand of a clock.</summary>
+public enum FillFrom { LEFT, RIGHT, BOTTOM, TOP, AROUND }
 
 /// <summary>A sprite, or a surface of the theme. With neither, it draws nothing.</summary>
 public sealed class Image : Graphic
@@ -36,22 +36,28 @@ public sealed class Image : Graphic
         if (_fillAmount <= 0 || _color.A <= 0 && shown.Light == 0)
             return;
         var (corner, size) = (shown.Rect.Corner, shown.Rect.Laid);
+        Draw2D.Turn = fillFrom == FillFrom.AROUND ? _fillAmount : 1;
         if (_panel is not null)
             DrawPanel(shown, corner, size, _panel);
-        if (_sprite is null)
-            return;
+        if (_sprite is not null)
+            DrawSprite(shown, corner, size, _sprite);
+        Draw2D.Turn = 1;
+    }
+
+    void DrawSprite(in Shown shown, Vector2 corner, Vector2 size, Sprite sprite)
+    {
         if (keepShape)
         {
-            var fitted = _sprite.Size * Math.Min(size.X / _sprite.Size.X, size.Y / _sprite.Size.Y);
+            var fitted = sprite.Size * Math.Min(size.X / sprite.Size.X, size.Y / sprite.Size.Y);
             (corner, size) = (corner + (size - fitted) / 2, fitted);
         }
-        Surface.Draw(_sprite, corner, size, _color.Faded(shown.Alpha), Filled(Vector2.Zero, Vector2.One));
+        Surface.Draw(sprite, corner, size, _color.Faded(shown.Alpha), Filled(Vector2.Zero, Vector2.One));
     }
 
     /// <summary>A filled part ends round like the whole, down to a drop that is cut off.</summary>
     void DrawPanel(in Shown shown, Vector2 corner, Vector2 size, PanelStyle panel)
     {
-        if (_fillAmount >= 1)
+        if (_fillAmount >= 1 || fillFrom == FillFrom.AROUND)
         {
             Surface.Draw(shown, corner, size, panel, _color);
             return;
@@ -70,7 +76,8 @@ public sealed class Image : Graphic
             FillFrom.LEFT => (low, high - new Vector2(rest.X, 0)),
             FillFrom.RIGHT => (low + new Vector2(rest.X, 0), high),
             FillFrom.BOTTOM => (low, high - new Vector2(0, rest.Y)),
-            _ => (low + new Vector2(0, rest.Y), high),
+            FillFrom.TOP => (low + new Vector2(0, rest.Y), high),
+            _ => (low, high),
         };
     }
 }

@@ -1,22 +1,48 @@
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.CORE.SAVES;
-using GAME.PRESENTATION.UI;
 
 namespace TESTS.JOURNEYS;
 
 public class FirstMinuteTests : Journey
 {
     [Fact]
-    public void A_stranger_starts_reads_the_board_takes_the_road_and_is_remembered()
+    public void A_stranger_starts_reads_the_board_takes_the_road_and_is_remembered() => Play(_ => { });
+
+    /// <summary>The same in a window. The pictures stay in artifacts/pictures, for people to look at.</summary>
+    [WindowFact]
+    public void The_first_minute_is_something_to_look_at()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Content.FindFolder(), "..", "artifacts", "pictures")).FullName;
+        Window.Open();
+        try
+        {
+            Play(name =>
+            {
+                var file = Path.Combine(folder, name + ".png");
+                Window.Show();    // icons are drawn when they are first seen
+                Window.Photograph(file);
+                Assert.True(new FileInfo(file).Length > 100_000, $"{name} shows next to nothing");
+            });
+        }
+        finally
+        {
+            Window.Close();
+        }
+    }
+
+    static void Play(Action<string> look)
     {
         Open("START");
         WaitFor("the title", () => Scenes.CurrentName == "TITLE");
         World.Run(1);
+        look("title");
         Tap(Key.ENTER);
         WaitFor("the player's own camera", () => !Part("Title").IsActive);
         World.Run(2);
+        look("camp");
 
         Walk(-1.8f, 2.5f);
         Walk(2, 7.8f);
@@ -38,6 +64,7 @@ public class FirstMinuteTests : Journey
         WaitFor("the quarry", () => Scenes.CurrentName == "QUARRY", 12);
         Input.LetGo();
         World.Run(1);
+        look("quarry");
         Walk(0, 10.5f);
         var coins = Coins;
         Assert.True(coins > 0);

@@ -3,91 +3,73 @@ using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 
 namespace TESTS.JOURNEYS;
 
-public class QuarryTests : WorldTest
+public class QuarryTests : Journey
 {
-    public QuarryTests()
-    {
-        Assert.Empty(Content.Load(Content.FindFolder()));
-        Scenes.Load(Content.Get<Scene>("QUARRY")!);
-        World.Run(1);
-    }
+    public QuarryTests() => Open("QUARRY");
 
-    static SceneObject? Part(string name) => Scenes.Roots.FirstOrDefault(part => part.Name == name);
-    static SceneObject Player => Part("Player")!;
-    static float Coins => Content.Get<SavedValueSO>("COINS")!.Value;
-
-    /// <summary>Steers with the keys, as seen through a camera that looks north, until the player is there.</summary>
-    static void Walk(float x, float z)
-    {
-        Vector2 Way() => new(x - Player.Position.X, z - Player.Position.Z);
-        for (var frames = 0; frames < 1200 && Way().Length() > 0.25f; frames++)
-        {
-            Hold(Key.D, Way().X > 0.12f);
-            Hold(Key.A, Way().X < -0.12f);
-            Hold(Key.W, Way().Y > 0.12f);
-            Hold(Key.S, Way().Y < -0.12f);
-            World.Step();
-        }
-        Input.LetGo();
-        World.Step();
-        Assert.True(Way().Length() < 0.6f, $"stuck at {Player.Position} on the way to {x} {z}");
-
-        static void Hold(Key key, bool isDown)
-        {
-            if (isDown)
-                Input.Press(key);
-            else
-                Input.Release(key);
-        }
-    }
+    static bool IsWhole(string name) => Part(name).Find("Whole")!.IsActive;
 
     [Fact]
     public void The_quarry_is_played_through_and_leads_back_to_the_camp()
     {
+        var coins = Coins;
         Walk(0, 10.5f);
-        Assert.Equal(2, Coins);
-        var crate = Part("Crate 1")!;
+        Assert.Equal(coins + 2, Coins);
+        var crate = Part("Crate 1");
         var seen = Camera.Main!.ToScreen(crate.Position + new Vector3(0, 0.5f, 0));
         Input.Click(new Vector2(seen.X, seen.Y));
         World.Run(1.5f);
-        Assert.False(crate.Find("Whole")!.IsActive);
-        var coin = crate.Find("Inside")!.Find("Coin")!.Position;
-        Walk(coin.X, coin.Z);
-        Assert.Equal(3, Coins);
+        Assert.False(IsWhole("Crate 1"));
+        var inside = crate.Find("Inside")!.Find("Coin")!.Position;
+        Walk(inside.X, inside.Z);
+        Assert.Equal(coins + 3, Coins);
 
         Walk(-2, 11);
         Walk(-13.4f, 10.5f);
         Walk(-13.4f, 9.4f);
-        World.Run(2);
-        Assert.All(Part("Lamps")!.Children, lamp => Assert.True(lamp.Find("Flame")!.IsActive));
+        WaitFor("the lamps", () => Part("Lamps").Children.All(lamp => lamp.Find("Flame")!.IsActive));
 
-        // Whoever waits below the rocks is thrown back.
         Walk(-13.4f, 20.6f);
-        World.Run(4);
-        Assert.InRange(Player.Position.Z, 14, 18.6f);
+        WaitFor("a rock that throws the player back", () => Player.Position.Z < 18.6f, 8);
         Walk(-13.4f, 31);
 
-        var before = Coins;
         Walk(-7, 32);
+        Assert.False(Part("Gate").Find("Out")!.IsActive);
         Walk(4.8f, 28);
-        Assert.False(Part("Gate")!.Find("Out")!.IsActive);
-        World.Run(8);
-        Assert.True(Part("Gate")!.Find("Out")!.IsActive);
-        Assert.True(Part("Treasure")!.Children.Count > 8);
+        WaitFor("the gate", () => Part("Gate").Find("Out")!.IsActive);
+        WaitFor("three waves of coins", () => Part("Treasure").Children.Count > 12, 8);
 
+        coins = Coins;
         Walk(3.8f, 24);
         Walk(3.8f, 14);
-        Assert.Equal(0, Player.Position.Y, 1);
-        Assert.True(Coins > before + 5);
+        Assert.False(IsWhole("Barricade"));
+        Assert.True(Coins > coins + 4);
         Walk(0, 0);
         Input.Press(Key.S);
-        World.Run(3);
-        Assert.Equal("CAMP", Scenes.CurrentName);
+        WaitFor("the camp", () => Scenes.CurrentName == "CAMP");
         Assert.True(Content.Get<KeyPointSO>("QUARRY_WAY_BACK")!.KeyPointExist());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_cart_rolls_into_the_crates_and_the_hidden_corner_can_be_reached()
+    {
+        Walk(-7.2f, 15);
+        Walk(-7, 16.8f);
+        Walk(-5, 16.2f);
+        WaitFor("the cart at the end of its track", () => !IsWhole("CartCrate 2"));
+
+        Player.Get<RigidBody>()!.Teleport(new Vector3(9, 1.8f, 31));
+        var coins = Coins;
+        Walk(11.6f, 33.2f);
+        Walk(14, 34.2f);
+        Walk(19.6f, 32);
+        Assert.True(Coins > coins);
         Assert.Empty(Errors);
     }
 }

@@ -12,7 +12,7 @@ public static class Draw2D
     static readonly Vector4 _everywhere = new(0, 0, float.MaxValue, float.MaxValue);
     static readonly List<Run> _runs = [];
     static readonly Lazy<Shader> _shader = new(() => new Shader("flat.vert", "flat.frag"));
-    static readonly Lazy<QuadBuffer<Corner>> _buffer = new(() => new QuadBuffer<Corner>(2, 2, 0, 4, 3));
+    static readonly Lazy<QuadBuffer<Corner>> _buffer = new(() => new QuadBuffer<Corner>(2, 2, 0, 4, 4));
     static Vector2 _screen;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -21,7 +21,7 @@ public static class Draw2D
         public Vector2 Position, At;
         public uint Color;
         public Vector4 Shape;
-        public Vector3 Edge;
+        public Vector4 Edge;
     }
 
     /// <summary>Neighbours that are drawn together: one texture, one clipping rectangle.</summary>
@@ -32,6 +32,9 @@ public static class Draw2D
 
     /// <summary>What is drawn next shows inside these pixels of the screen only.</summary>
     public static (Vector2 Min, Vector2 Max) Clip { get; set; }
+
+    /// <summary>Of boxes and pictures that are drawn next only this share of a turn shows, clockwise from the top.</summary>
+    public static float Turn { get; set; } = 1;
 
     public static void Begin(Vector2 screen)
     {
@@ -66,7 +69,7 @@ public static class Draw2D
         if (!texture.StartsBelow)
             (from.Y, to.Y) = (1 - from.Y, 1 - to.Y);
         var scale = Scale;
-        Add(texture.Id, corner, corner + size, from, to, color, color, corner + size / 2, radius > 0 ? size / 2 * scale : default, new Vector3(radius * scale, 0, 0));
+        Add(texture.Id, corner, corner + size, from, to, color, color, corner + size / 2, radius > 0 || Turn < 1 ? size / 2 * scale : default, new Vector3(radius * scale, 0, 0));
     }
 
     /// <summary>
@@ -168,7 +171,7 @@ public static class Draw2D
     /// <summary>Screen pixels for one unit of the present coordinates.</summary>
     static float Scale => MathF.Sqrt(MathF.Abs(ToScreen.GetDeterminant()));
 
-    static void Add(uint texture, Vector2 from, Vector2 to, Vector2 atFrom, Vector2 atTo, Color low, Color high, Vector2 middle, Vector2 half, Vector3 edge)
+    static void Add(uint texture, Vector2 from, Vector2 to, Vector2 atFrom, Vector2 atTo, Color low, Color high, Vector2 middle, Vector2 half, Vector3 rim)
     {
         var buffer = _buffer.Value;
         if (buffer.IsFull)
@@ -185,7 +188,7 @@ public static class Draw2D
             return;
         var clip = new Vector4(MathF.Round(Math.Max(0, clipMin.X)), MathF.Round(Math.Max(0, clipMin.Y)), MathF.Round(clipMax.X), MathF.Round(clipMax.Y));
         Join(texture, IsInside(clip) ? _everywhere : clip);
-        var scale = half == default ? 0 : Scale;
+        var (scale, edge) = (half == default ? 0 : Scale, new Vector4(rim, 1 - Turn));
         var (first, second) = ((from - middle) * scale, (to - middle) * scale);
         var corners = buffer.Add();
         corners[0] = new Corner { Position = places[0], At = atFrom, Color = Pack(low), Shape = new Vector4(first, half.X, half.Y), Edge = edge };

@@ -23,6 +23,8 @@ struct Showing
 /// <summary>A mesh on the graphics card, and all its showings in the picture at work, which are drawn in one call.</summary>
 sealed unsafe class Batch(Mesh mesh)
 {
+    const int Short = 0x1402;
+
     readonly uint _corners = Upload(mesh);
     readonly bool _isIndexed = mesh.Vertices.Length <= ushort.MaxValue;
     readonly int _count = mesh.Indices.Length;
@@ -71,7 +73,7 @@ sealed unsafe class Batch(Mesh mesh)
         Rlgl.EnableVertexArray(_array);
         Rlgl.EnableVertexBuffer(_corners);
         Attribute(0, 3, Rlgl.FLOAT, false, MeshCorner.Bytes, 0);
-        Attribute(1, 4, 0x1402, true, MeshCorner.Bytes, 12);
+        Attribute(1, 4, Short, true, MeshCorner.Bytes, 12);
         Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, MeshCorner.Bytes, 20);
         if (isNew && _isIndexed)
             UploadIndices();

@@ -2,12 +2,12 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec4 shape;
-layout(location = 4) in vec3 edge;
+layout(location = 4) in vec4 edge;
 uniform vec2 screen;
 out vec2 at;
 out vec4 tint;
 out vec4 box;
-flat out vec3 rim;
+flat out vec4 rim;
 
 void main()
 {

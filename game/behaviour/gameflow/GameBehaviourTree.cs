@@ -18,6 +18,9 @@ public sealed class GameBehaviourTree : SceneComponent
 
     public GameBehaviourSO? Tree => _tree;
 
+    /// <summary>The blackboard of the running graph.</summary>
+    public Structure? Data => _holdsClone ? _tree?.Data : null;
+
     protected override void OnCreate()
     {
         if (_initializeType == InitializeType.ON_AWAKE)

@@ -47,27 +47,22 @@ public static class PlayerData
     {
         var lastSaveTime = _data.LastSaveTime;
         _data.LastSaveTime = Time.LocalNow;
-        if (!SaveDataBase.SaveData(MainFile, Extension, _data))
-        {
+        var isSaved = Write(MainFile, Extension, _data);
+        if (!isSaved)
             _data.LastSaveTime = lastSaveTime;
-            return Failed(MainFile);
-        }
-        if (!onlyData && !SaveDataBase.SaveData(SettingsFile, Extension, _settings))
-            return Failed(SettingsFile);
-        if (!onlyData && !SaveDataBase.SaveData(NetworkFile, Extension, _networkData))
-            return Failed(NetworkFile);
-        GameLog.Log($"GAME: SaveData - saved! version : {_data.GameVersion}");
-        return true;
+        if (!onlyData)
+            isSaved = Write(SettingsFile, Extension, _settings) & Write(NetworkFile, Extension, _networkData) & isSaved;
+        if (isSaved)
+            GameLog.Log($"GAME: SaveData - saved! version : {_data.GameVersion}");
+        return isSaved;
     }
 
     /// <summary>Writes a save over the main save's backup copy.</summary>
     public static void SaveReglamentData(SaveData saveData)
     {
         saveData.LastSaveTime = Time.LocalNow;
-        if (SaveDataBase.SaveData(MainFile, BackupExtension, saveData))
+        if (Write(MainFile, BackupExtension, saveData))
             GameLog.Log($"GAME: ReglamentSaveData - saved! version : {_data.GameVersion}");
-        else
-            Failed(MainFile);
     }
 
     /// <summary>Marks the very first run by the key point that the content leaves free for it.</summary>
@@ -117,10 +112,12 @@ public static class PlayerData
 
     public static void ReinitNetworkSaveData(NetworkSaveData networkSaveData) => _networkData = networkSaveData;
 
-    static bool Failed(string file)
+    static bool Write(string file, string extension, object data)
     {
-        GameLog.LogError($"GAME: SaveData - \"{file}\" is not saved!");
-        return false;
+        var isWritten = SaveDataBase.SaveData(file, extension, data);
+        if (!isWritten)
+            GameLog.LogError($"GAME: SaveData - \"{file}\" is not saved!");
+        return isWritten;
     }
 
     static void Reset() => (_data, _settings, _networkData, IsLoaded, OnSaveReplaced) = (new(), new(), new(), false, null);

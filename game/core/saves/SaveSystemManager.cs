@@ -65,9 +65,10 @@ public sealed class SaveSystemManager : SceneComponent
         Welcome();
     }
 
+    /// <summary>Before the files are read there is nothing to keep, only a game to lose.</summary>
     public void SaveData()
     {
-        if (_blockSaving)
+        if (_blockSaving || !PlayerData.IsLoaded)
             return;
         OnSaveDataBeforeSaveEvent.Invoke();
         if (!PlayerData.SaveData())

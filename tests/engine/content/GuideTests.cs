@@ -18,6 +18,10 @@ public partial class GuideTests
             Sound GATE: {layers: {wave: WOOD}}
             GameBehaviourEventSO: [BELL, GATE_CLOSES]
             KeyPointSO: [GATE_REPAIRED]
+            Template _WINDOW: {UISO_Initializer: , /Header: {/Title: {LocalizationText: }}, /Body: }
+            Template _TEXT: {LocalizationText: }
+            Template HUD from _WINDOW:
+            UISO HUD: {template: HUD}
             """));
     }
 

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.DRAWING;
 using ENGINE.PHYSICS;
 
 namespace TESTS.ENGINE.PHYSICS;
@@ -95,6 +96,18 @@ public class FigureTests : PhysicsTest
         figure.Get<Legs>()!.Pace = new Vector3(-3, 0, 0);
         Run(1, 60);
         Near(new Vector3(stood.X - 3, stood.Y - 3 * MathF.Tan(angle * MathF.PI / 180), 0), figure.Position, 0.1f);
+    }
+
+    [Fact]
+    public void A_ramp_is_walked_up_from_its_thin_end()
+    {
+        Floor();
+        var ramp = SceneObject.Create("ramp");
+        ramp.Position = new Vector3(0, 1, 6);
+        ramp.Add<MeshCollider>().SharedMesh = new Model { shapes = [new Wedge { size = new Vector3(4, 2, 8) }] };
+        var figure = Walker(Vector3.Zero, new Vector3(0, 0, 3));
+        Run(2, 60);
+        Near(new Vector3(0, 1, 6), figure.Position, 0.1f);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class VFXUI : Lent<VFXUI_SO, VFXUI>
 
     [NonSerialized] VfxData _data = new();
 
-    /// <summary>The effect is over and goes back to its pool.</summary>
+    /// <summary>The effect is over and goes back to its pool, where it forgets who listened.</summary>
     public event Action? OnDisposeEvent;
     public event Action? OnLastParticleCallbackEvent;
 
@@ -62,5 +62,10 @@ public sealed class VFXUI : Lent<VFXUI_SO, VFXUI>
 
     public void Dispose() => Return();
 
-    protected override void OnReturn() => OnDisposeEvent?.Invoke();
+    protected override void OnReturn()
+    {
+        var ended = OnDisposeEvent;
+        (OnDisposeEvent, OnLastParticleCallbackEvent) = (null, null);
+        ended?.Invoke();
+    }
 }

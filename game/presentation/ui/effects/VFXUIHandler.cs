@@ -54,14 +54,7 @@ public sealed class VFXUIHandler : SceneComponent
         if (!_useEvents)
             return;
         vfxUI.OnLastParticleCallbackEvent += VFXUI_OnLastParticleCallbackEvent;
-        vfxUI.OnDisposeEvent += End;
-
-        void End()
-        {
-            vfxUI.OnLastParticleCallbackEvent -= VFXUI_OnLastParticleCallbackEvent;
-            vfxUI.OnDisposeEvent -= End;
-            VFXUI_OnDisposeEvent();
-        }
+        vfxUI.OnDisposeEvent += VFXUI_OnDisposeEvent;
     }
 
     public void VFXUI_OnLastParticleCallbackEvent() => OnVFXLastParticleCompleteEvent.Invoke();

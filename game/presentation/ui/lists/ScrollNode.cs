@@ -30,4 +30,11 @@ public abstract class ScrollNode : UIBase
 
     /// <summary>The player has chosen the row.</summary>
     public virtual void OnAction() => _callbackAction?.Invoke(_data);
+
+    /// <summary>Another language changes what a row has taken from its data.</summary>
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ =>
+    {
+        if (_parent is not null)
+            OnInit();
+    });
 }

@@ -67,6 +67,13 @@ public abstract class TreeNode : SceneComponent
         else
             Open();
     }
+
+    /// <summary>Another language changes what a row has taken from its data.</summary>
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ =>
+    {
+        if (_parent is not null)
+            OnInit();
+    });
 }
 
 /// <summary>A row that is only switched on and off.</summary>

@@ -27,7 +27,7 @@ public sealed class PopupUI : Lent<PopupUISO, PopupUI>
     /// <summary>The player has used the popup.</summary>
     public event Action? OnInteractionEvent;
 
-    /// <summary>The popup is over and goes back to its pool.</summary>
+    /// <summary>The popup is over and goes back to its pool, where it forgets who listened.</summary>
     public event Action? OnDisposeEvent;
 
     public void Init(PopupUISO popupUISO, PopupUIPoolManager? pool, SceneObject? sourceTransform, PopupData data)
@@ -71,7 +71,9 @@ public sealed class PopupUI : Lent<PopupUISO, PopupUI>
     protected override void OnReturn()
     {
         _canUpdate = false;
-        OnDisposeEvent?.Invoke();
+        var ended = OnDisposeEvent;
+        (OnDisposeEvent, OnInteractionEvent) = (null, null);
+        ended?.Invoke();
     }
 
     protected override void OnUpdate()

@@ -19,10 +19,17 @@ public sealed class PopupUIHandler : SceneComponent
     [NonSerialized] readonly PopupData popupData = new();
     [NonSerialized] readonly Dictionary<int, string> _fillings = [];
     [NonSerialized] Link<PopupUI> _popupUI;
+    [NonSerialized] bool _showsOwnText;
 
-    public void Show() => Show(Object, _icon, Text, _value);
+    public void Show() => Show(_value);
     public void Show(string text) => Show(Object, _icon, text, _value);
-    public void Show(float value) => Show(Object, _icon, Text, value);
+
+    public void Show(float value)
+    {
+        Show(Object, _icon, Text, value);
+        _showsOwnText = true;
+    }
+
     public void Show(SceneObject sourceTransform, Sprite? icon, string text) => Show(sourceTransform, icon, text, _value);
 
     /// <summary>A popup that lives already takes only the text and the number.</summary>
@@ -68,6 +75,12 @@ public sealed class PopupUIHandler : SceneComponent
 
     public void PopupUI_OnInteractionEvent() => OnInteractedEvent.Invoke();
 
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ =>
+    {
+        if (_showsOwnText)
+            UpdateText(TextUtils.Color(Text, _textColor));
+    });
+
     /// <summary>Nothing stays over what has gone out of sight.</summary>
     protected override void OnDisable() => HidePopup();
 
@@ -82,8 +95,11 @@ public sealed class PopupUIHandler : SceneComponent
         }
     }
 
-    void Show(SceneObject sourceTransform, Sprite? icon, string text, float value) =>
+    void Show(SceneObject sourceTransform, Sprite? icon, string text, float value)
+    {
+        _showsOwnText = false;
         ShowPopup(_popupUISO, sourceTransform, icon, TextUtils.Color(text, _textColor), value, _offsetPosition, OnCallbackActionEvent);
+    }
 
     void Forget(PopupUI popup)
     {

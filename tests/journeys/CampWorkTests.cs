@@ -1,0 +1,100 @@
+using System.Text.RegularExpressions;
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using ENGINE.INPUT;
+using GAME.CORE.LOCALIZATION;
+using GAME.CORE.STATE;
+using GAME.PRESENTATION.UI;
+
+namespace TESTS.JOURNEYS;
+
+public class CampWorkTests : Journey
+{
+    DateTimeOffset _now = new(2030, 5, 1, 18, 0, 0, TimeSpan.Zero);
+
+    public CampWorkTests()
+    {
+        Time.DeviceClock = () => _now;
+        Open("CAMP");
+    }
+
+    static bool IsShown(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
+    static float Count(string statistic) => Content.Get<StatisticsSO>(statistic)!.Get()?.Value ?? 0;
+
+    [Fact]
+    public void Chopping_wood_pays_until_one_is_tired()
+    {
+        Walk(-6.9f, 1.4f);
+        for (var blow = 0; blow < 6; blow++)
+            Tap(Key.E);
+        Assert.Equal((115, 5, 1), (Coins, Count("LOGS"), Count("FIRST_LOG")));
+        Assert.True(IsShown("You are too tired."));
+        _now = _now.AddSeconds(61);
+        World.Run(0.1f);
+        Tap(Key.E);
+        Assert.Equal(118, Coins);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_quartermaster_takes_the_coins_first_and_a_traveller_pays_once()
+    {
+        Walk(3.2f, 2.2f);
+        Tap(Key.E);
+        Click("Take");
+        Click("Take");
+        Click("For 40 coins");
+        Click("For 40 coins");
+        Assert.Equal(140, Coins);
+        Click("15 coins");
+        Assert.Equal(140, Coins);
+        Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value -= 2;
+        Click("15 coins");
+        Assert.Equal((125, 4), (Coins, Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value));
+
+        World.Run(2);
+        Click("Listen");
+        World.Run(9);
+        Click("Take the reward");
+        Click("Listen");
+        World.Run(9);
+        Assert.Equal(150, Coins);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("Bag", "Weight")]
+    [InlineData("Quests", "A warm welcome")]
+    [InlineData("Camp book", "Deeds")]
+    [InlineData("Settings", "Music")]
+    public void What_the_menu_opens_lies_above_it(string button, string content)
+    {
+        Tap(Key.ESCAPE);
+        Click(button);
+        Assert.True(IsShown(content));
+        Tap(Key.ESCAPE);
+        Assert.False(IsShown(content));
+        Click("Back to the game");
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void Another_language_changes_everything_on_the_screen_at_once()
+    {
+        var german = Content.Get<LanguageSO>("GERMAN")!;
+        Walk(3.6f, 6.2f);
+        foreach (var window in Content.All<UISO>())
+        {
+            Localization.Init(LanguageCode.English);
+            window.ShowUI();
+            World.Run(0.5f);
+            Localization.Init(LanguageCode.German);
+            World.Run(0.1f);
+            var left = Scenes.FindAll<Label>().Select(label => Regex.Replace(label.Text, "<[^>]*>", "")).Where(text => german.Find(text) is { } translated && translated != text);
+            Assert.True(!left.Any(), $"{window.ID}: {string.Join(" | ", left)}");
+            window.HideUI();
+        }
+        Assert.Empty(Errors);
+    }
+}
