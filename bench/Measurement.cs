@@ -5,18 +5,21 @@ namespace BENCH;
 /// <summary>One line of the table: a piece of our work beside the same done with the bare library.</summary>
 abstract class Measurement
 {
-    const int Rounds = 40;
-
     public abstract string Name { get; }
 
-    /// <summary>How many times the bare library's time we allow ourselves.</summary>
-    public abstract double Aim { get; }
+    /// <summary>How many times the bare library's time we allow ourselves, or how much time at all.</summary>
+    public abstract string Aim { get; }
 
     /// <summary>How many pieces of work one call does.</summary>
     public abstract int Pieces { get; }
 
+    protected virtual int Rounds => 40;
+
     public abstract void Ours();
-    public abstract void Bare();
+
+    /// <summary>Nothing where no library does the like.</summary>
+    public virtual void Bare() { }
+    public virtual bool HasBare => true;
 
     /// <summary>Both take turns, and the best round of each counts, so that a busy machine spoils neither.</summary>
     public Figures Run()
@@ -47,7 +50,4 @@ abstract class Measurement
 }
 
 /// <summary>Microseconds for one piece of work, and the bytes of a whole round.</summary>
-readonly record struct Figures(double Ours, double Bare, long Garbage)
-{
-    public double Ratio => Ours / Bare;
-}
+readonly record struct Figures(double Ours, double Bare, long Garbage);

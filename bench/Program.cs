@@ -1,26 +1,51 @@
 using System.Globalization;
 using BENCH;
+using BENCH.DRAWING;
+using BENCH.FRAME;
 using BENCH.PHYSICS;
 using BENCH.SAVES;
+using BENCH.START;
+using ENGINE;
 
-// Words on the command line choose the measurements whose names hold them.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-Func<Measurement>[] all =
+if (args is [Start.Role, var what])
+{
+    Start.Begin(what);
+    return;
+}
+
+Func<Measurement>[] anywhere =
 [
+    () => new FrameWork(),
     () => new PhysicsStep(),
     () => new RayQueries(),
     () => new SphereQueries(),
     () => new BoxQueries(),
     () => new SaveWriting(),
     () => new SaveReading(),
+    () => new LevelChange(),
 ];
-
-Console.WriteLine($"{"",-44}{"ours µs",10}{"bare µs",10}{"ratio",8}{"aim",6}{"garbage",10}");
-foreach (var make in all)
+Console.WriteLine($"{"",-44}{"ours µs",12}{"bare µs",12}{"ratio",8}{"aim",8}{"garbage",10}");
+foreach (var make in anywhere)
+    Show(make());
+if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "")
 {
-    var measurement = make();
+    Console.WriteLine("Without a display, drawing and the start aren't measured.");
+    return;
+}
+Show(new Start());
+Window.Run(() =>
+{
+    Show(new DrawnFrame());
+    App.Quit();
+});
+
+// Words on the command line choose the measurements whose names hold them.
+void Show(Measurement measurement)
+{
     if (args.Length > 0 && !args.Any(word => measurement.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
-        continue;
-    var figures = measurement.Run();
-    Console.WriteLine($"{measurement.Name,-44}{figures.Ours,10:F2}{figures.Bare,10:F2}{figures.Ratio,8:F2}{measurement.Aim,6:F1}{figures.Garbage,10}");
+        return;
+    var (ours, bare, garbage) = measurement.Run();
+    var (time, ratio) = measurement.HasBare ? ($"{bare:F2}", $"{ours / bare:F2}") : ("", "");
+    Console.WriteLine($"{measurement.Name,-44}{ours,12:F2}{time,12}{ratio,8}{measurement.Aim,8}{garbage,10}");
 }

@@ -41,7 +41,7 @@ sealed class PhysicsStep : Measurement
     }
 
     public override string Name => "physics step, 200 moving among 1,000";
-    public override double Aim => 1.2;
+    public override string Aim => "x 1.2";
     public override int Pieces => Steps;
 
     public override void Ours()

@@ -28,7 +28,7 @@ abstract class Queries : Measurement
         _places = [.. Enumerable.Range(0, 1000).Select(_ => new Vector3(random.NextSingle() * 90 - 45, 0.6f, random.NextSingle() * 90 - 45))];
     }
 
-    public override double Aim => 1.2;
+    public override string Aim => "x 1.2";
     public override int Pieces => _places.Length;
 
     public override void Ours()

@@ -17,7 +17,7 @@ abstract class SaveMeasurement : Measurement
 sealed class SaveWriting : SaveMeasurement
 {
     public override string Name => "save written, 10,000 objects, each";
-    public override double Aim => 1.5;
+    public override string Aim => "x 1.5";
     public override void Ours() => Formatter.Serialize(Stock);
     public override void Bare() => JsonSerializer.SerializeToUtf8Bytes(Stock, Format);
 }
@@ -30,7 +30,7 @@ sealed class SaveReading : SaveMeasurement
     public SaveReading() => (_stream, _json) = (Formatter.Serialize(Stock), JsonSerializer.SerializeToUtf8Bytes(Stock, Format));
 
     public override string Name => "save read, 10,000 objects, each";
-    public override double Aim => 4;
+    public override string Aim => "x 4";
     public override void Ours() => Formatter.Deserialize(_stream, _admitted);
     public override void Bare() => JsonSerializer.Deserialize<Stock>(_json, Format);
 }

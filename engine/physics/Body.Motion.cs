@@ -76,8 +76,12 @@ sealed partial class Body
     {
         (_position, _rotation) = Place;
         _walked = _position;
-        _inner.Position = _position + Vector3.Transform(_center, _rotation);
-        _inner.Orientation = _rotation;
+        var middle = _position + Vector3.Transform(_center, _rotation);
+        // Each of these looks at every shape anew, and a piece of land has tens of thousands.
+        if ((Vector3)_inner.Position != middle)
+            _inner.Position = middle;
+        if ((Quaternion)_inner.Orientation != _rotation)
+            _inner.Orientation = _rotation;
     }
 
     /// <summary>Holds a walker to where its way can lead, before anybody sees where it was moved.</summary>

@@ -120,6 +120,8 @@ sealed partial class Body
             Guard.Run(collider, static c => c.Build(c.Shapes, c.Object.WorldScale, filled: c.IsGhost || c.Body!.Component is not null));
         }
         _center = CenterOfMass();
+        if (_hasArrived)
+            Land();
         foreach (var collider in _colliders)
         {
             var (offset, turn) = PlaceOf(collider);
@@ -158,8 +160,10 @@ sealed partial class Body
 
     void Strip(Collider collider)
     {
-        foreach (var shape in collider.Shapes)
-            _inner.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+        if (_colliders.Count == 1)
+            _inner.ClearShapes(MassInertiaUpdateMode.Preserve);
+        else
+            _inner.RemoveShapes(collider.Shapes, MassInertiaUpdateMode.Preserve);
         collider.Shapes.Clear();
     }
 

@@ -1,8 +1,10 @@
+using SERIALIZATION;
+
 namespace GAME.NET;
 
 /// <summary>What the online features keep on this device between runs.</summary>
 [Serializable]
-public sealed class NetworkSaveData
+public sealed class NetworkSaveData : IAfterLoad
 {
     NetworkGameEvents _networkGameEvents = new();
     NetworkFriends _networkFriends = new();
@@ -13,6 +15,15 @@ public sealed class NetworkSaveData
     public NetworkFriends NetworkFriends => _networkFriends;
     public GameMails RecievedMails => _recievedMails;
     public GameMails SendMails => _sendedGameMails;
+
+    /// <summary>Makes what the file of an older version lacks.</summary>
+    public void OnAfterLoad()
+    {
+        _networkGameEvents ??= new();
+        _networkFriends ??= new();
+        _recievedMails ??= new();
+        _sendedGameMails ??= new();
+    }
 
     public void CopyFrom(NetworkSaveData netData) => (_networkGameEvents, _networkFriends, _recievedMails, _sendedGameMails) =
         (netData._networkGameEvents, netData._networkFriends, netData._recievedMails, netData._sendedGameMails);

@@ -63,6 +63,22 @@ public class CampWorkTests : Journey
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("Bag", "Weight")]
+    [InlineData("Quests", "A warm welcome")]
+    [InlineData("Camp book", "Deeds")]
+    [InlineData("Settings", "Music")]
+    public void What_the_menu_opens_lies_above_it(string button, string content)
+    {
+        Tap(Key.ESCAPE);
+        Click(button);
+        Assert.True(IsShown(content));
+        Tap(Key.ESCAPE);
+        Assert.False(IsShown(content));
+        Click("Back to the game");
+        Assert.Equal(1, Time.Scale);
+    }
+
     [Fact]
     public void Another_language_changes_everything_on_the_screen_at_once()
     {

@@ -52,6 +52,9 @@ public class QuarryTests : Journey
         Walk(0, 0);
         Input.Press(Key.S);
         WaitFor("the camp", () => Scenes.CurrentName == "CAMP");
+        World.Run(0.2f);
+        Assert.Equal(21, Player.Position.Z, 1f);
+        Assert.True(Camera.Main!.Object.Forward.Z < -0.9f);
         Assert.True(Content.Get<KeyPointSO>("QUARRY_WAY_BACK")!.KeyPointExist());
         Assert.Empty(Errors);
     }

@@ -2,12 +2,13 @@ using ENGINE;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.NET;
+using SERIALIZATION;
 
 namespace GAME.CORE;
 
 /// <summary>All that is kept of one player's game.</summary>
 [Serializable]
-public abstract class SaveDataBase : INamedValues
+public abstract class SaveDataBase : INamedValues, IAfterLoad
 {
     string _userID = "";
     string _deviceID = "";
@@ -50,6 +51,14 @@ public abstract class SaveDataBase : INamedValues
         _keyPoints = new();
         _gameVersion = App.Version;
         _serverProfile = new();
+    }
+
+    /// <summary>Makes what the file of an older version lacks.</summary>
+    public void OnAfterLoad()
+    {
+        _serverProfile ??= new();
+        _serviceLocator ??= new();
+        _keyPoints ??= new();
     }
 
     /// <summary>Takes over what the other save holds; the two then share it.</summary>

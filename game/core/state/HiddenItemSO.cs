@@ -1,3 +1,5 @@
+using ENGINE;
+
 namespace GAME.CORE.STATE;
 
 /// <summary>Wraps something of the content that the player uncovers.</summary>
@@ -29,3 +31,6 @@ public sealed class HiddenItemSO : LocalizationSO
     public static HiddenItemSO? FindBySource(BaseSO? source) => source is null ? null : GameResources.GetResourceList<HiddenItemSO>()
         .Find(asset => asset._hiddenItemSO.GetType() == source.GetType() && asset._hiddenItemSO.ID == source.ID);
 }
+
+/// <summary>Marks the part of a scene that shows something hidden; the scene's own wires do the rest.</summary>
+public sealed class HiddenItemHandler : SceneComponent;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
@@ -9,6 +10,7 @@ using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.CORE.SETTINGS;
 using GAME.CORE.STATE;
+using GAME.NET;
 using GAME.UTILS;
 using TESTS.CONTENT;
 
@@ -119,6 +121,17 @@ public class SaveSystemTests : WorldTest
         Start();
         Assert.Equal(1, Saved);
         Assert.Equal(bytes.Length / 2, new FileInfo(file + ".damaged1").Length);
+    }
+
+    [Fact]
+    public void Files_of_an_older_version_get_what_they_lack()
+    {
+        BinarySerializator.Save(Path.Combine(Folder, "mainSaveData"), "save", RuntimeHelpers.GetUninitializedObject(typeof(SaveData)));
+        BinarySerializator.Save(Path.Combine(Folder, "networkSaveData"), "save", RuntimeHelpers.GetUninitializedObject(typeof(NetworkSaveData)));
+        Start();
+        Assert.True(PlayerData.KeyPoints.Has(0));
+        Assert.Empty(PlayerData.NetData.RecievedMails.Items);
+        Assert.Empty(Errors);
     }
 
     [Fact]

@@ -1,0 +1,31 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME.CORE.SCENES;
+
+namespace BENCH.START;
+
+/// <summary>From one level to the other and back, each up to its second frame. There is no bare way to do that.</summary>
+sealed class LevelChange : Measurement
+{
+    public LevelChange()
+    {
+        World.Reset();
+        foreach (var problem in Content.Load(Content.FindFolder()))
+            throw new InvalidDataException(problem.ToString());
+    }
+
+    public override string Name => "level change";
+    public override string Aim => "0.5 s";
+    public override int Pieces => 2;
+    public override bool HasBare => false;
+
+    public override void Ours()
+    {
+        foreach (var name in new[] { "QUARRY", "CAMP" })
+        {
+            Scenes.Load(Content.Get<SceneSO>(name)!.sceneReference!);
+            World.Step();
+            World.Step();
+        }
+    }
+}
