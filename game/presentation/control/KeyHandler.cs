@@ -3,19 +3,47 @@ using ENGINE.INPUT;
 
 namespace GAME.PRESENTATION.CONTROL;
 
-/// <summary>Raises an event when the player presses a key, or a button of the gamepad, while it is switched on.</summary>
+/// <summary>
+/// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
+/// with one key, the one that came last has it.
+/// </summary>
 public sealed class KeyHandler : SceneComponent
 {
     public SceneEvent OnPressEvent = new();
+
+    /// <summary>It has the key now, or has it no longer.</summary>
+    public SceneEvent OnTakeKeyEvent = new();
+    public SceneEvent OnLoseKeyEvent = new();
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
+
+    static readonly List<KeyHandler> _waiting = [];
+
+    [NonSerialized] bool _hasKey;
 
     /// <summary>The same from a click or another event.</summary>
     public void Press() => OnPressEvent.Invoke();
 
+    protected override void OnEnable() => _waiting.Add(this);
+
+    protected override void OnDisable()
+    {
+        _waiting.Remove(this);
+        Take(false);
+    }
+
     protected override void OnUpdate()
     {
-        if (Input.WasPressed(_key) || Input.WasPressed(_button))
+        Take(_waiting.FindLast(other => other._key == _key) == this);
+        if (_hasKey && (Input.WasPressed(_key) || Input.WasPressed(_button)))
             Press();
+    }
+
+    void Take(bool hasKey)
+    {
+        if (_hasKey == hasKey)
+            return;
+        _hasKey = hasKey;
+        (hasKey ? OnTakeKeyEvent : OnLoseKeyEvent).Invoke();
     }
 }
