@@ -1,4 +1,5 @@
 using ENGINE.CANVAS;
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 
 namespace ENGINE.INSPECTOR;
