@@ -209,7 +209,8 @@ public sealed class Rect : SceneComponent
             (_isPlaced, _placed) = (true, Local);
             _offset = Local - Home(ParentSize);
         }
-        else
+        // A container places it anyway; to ask for its size now would measure all that is in it.
+        else if (Object.Parent?.Get<Container>() is null)
             Place(ParentSize);
     }
 

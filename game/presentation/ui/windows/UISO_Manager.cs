@@ -67,10 +67,13 @@ public sealed class UISO_Manager : SceneComponent
         var last = GetLastUISortIndex(entry.UISO.ExceptUISO);
         if (canvas.SortingOrder != last || Shown().Any(other => other.Entry != entry && other.Canvas.SortingOrder == last))
             canvas.SortingOrder = last + 1;
-        // Of two with one order, the later sibling is above.
-        foreach (var (other, above) in Shown())
-            if (entry.UISO.ExceptUISO.Contains(other.UISO) && above.SortingOrder == canvas.SortingOrder && above.Object.SiblingIndex < window.SiblingIndex)
-                window.SiblingIndex = above.Object.SiblingIndex;
+        // Of two with one order, the later sibling is above: the window goes right below its lowest exception.
+        var above = Shown()
+            .Where(other => entry.UISO.ExceptUISO.Contains(other.Entry.UISO) && other.Canvas.SortingOrder == canvas.SortingOrder)
+            .Select(static other => other.Canvas.Object)
+            .MinBy(static other => other.SiblingIndex);
+        if (above is not null)
+            window.SiblingIndex = above.SiblingIndex - (window.SiblingIndex < above.SiblingIndex ? 1 : 0);
     }
 
     /// <summary>The highest order on the screen, or the one below the lowest exception.</summary>

@@ -35,6 +35,7 @@ public class WindowTests : WorldTest
               A:
               B:
               C: {exceptUISO: A}
+              D: {exceptUISO: A}
               SLOW: {template: SLOW}
             Scene ROOM:
               /Bus: {GameEventsSystem: }
@@ -66,6 +67,7 @@ public class WindowTests : WorldTest
     [InlineData("A -A B A", "A3 B2")]  // it would lie under the window that opened it
     [InlineData("A B C", "A2 B3 C2")]
     [InlineData("C A C", "A3 C2")]
+    [InlineData("A C D C", "A2 C2 D2")]
     public void Windows_stack_as_they_were_opened(string opened, string orders)
     {
         foreach (var name in opened.Split(' '))
@@ -76,6 +78,8 @@ public class WindowTests : WorldTest
         Assert.Equal(orders, string.Join(' ', orders.Split(' ').Select(name => name.TrimEnd('2', '3', '4')).Select(name => name + Order(name))));
         if (opened.Contains('C'))
             Assert.True(Of("C").Object.SiblingIndex < Of("A").Object.SiblingIndex);
+        if (opened.Contains('D'))
+            Assert.True(Of("D").Object.SiblingIndex < Of("C").Object.SiblingIndex);
     }
 
     [Fact]
