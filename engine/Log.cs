@@ -9,6 +9,7 @@ public static class Log
 {
     const int Kept = 500;
     static readonly ConcurrentQueue<(LogKind Kind, string Text)> _recent = new();
+    static readonly List<(string Text, object? Context, int Frame)> _failing = [];
 
     public static event Action<LogKind, string>? Written;
 
@@ -26,10 +27,31 @@ public static class Log
             Write(LogKind.ASSERTION, text, context);
     }
 
-    /// <summary>Says what failed where; the failure ends with the call that was guarded.</summary>
-    public static void Failure(Exception failure, object? context) => Write(LogKind.EXCEPTION, failure.ToString(), context);
+    /// <summary>Says what failed where; the failure ends with the call that was guarded. What fails in frame after frame is said once.</summary>
+    public static void Failure(Exception failure, object? context)
+    {
+        var text = failure.ToString();
+        if (IsNews(text, context))
+            Write(LogKind.EXCEPTION, text, context);
+    }
 
-    public static void Clear() => _recent.Clear();
+    public static void Clear()
+    {
+        _recent.Clear();
+        lock (_failing)
+            _failing.Clear();
+    }
+
+    static bool IsNews(string text, object? context)
+    {
+        lock (_failing)
+        {
+            _failing.RemoveAll(static known => known.Frame < Time.Frame - 1);
+            var count = _failing.RemoveAll(known => known.Context == context && known.Text == text);
+            _failing.Add((text, context, Time.Frame));
+            return count == 0;
+        }
+    }
 
     static void Write(LogKind kind, string text, object? context)
     {

@@ -3,6 +3,7 @@ using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using ENGINE.INSPECTOR;
 using ENGINE.PHYSICS;
 using ENGINE.SOUND;
 using ENGINE.TWEENS;
@@ -26,6 +27,7 @@ public static class World
         Input.Step();
         PointerRoute.Step();
         Focus.Step();
+        Inspector.Step();
         CallLists.RunStarts();
         while (Time.TakeFixedStep())
         {

@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CONTENT;
+using ENGINE.INSPECTOR;
 
 namespace GAME;
 
@@ -34,7 +35,8 @@ static class Program
         }
         ENGINE.Window.Run(() =>
         {
-            if (sceneName != FirstScene)
+            Inspector.IsAllowed = sceneName != FirstScene;
+            if (Inspector.IsAllowed)
                 GameLog.Init(GameLogType.FULL);
             Scenes.Load(scene);
         });

@@ -79,8 +79,10 @@ public sealed class InputField : Control
         OnEndEditEvent.Invoke(_text);
     }
 
+    /// <summary>What was typed in the same frame came before the key that ends it.</summary>
     internal override bool ReadKeys(object reader)
     {
+        var isEdited = Edit(reader);
         if (Input.WasPressed(Key.ENTER, reader) || Input.WasPressed(Key.PAD_ENTER, reader))
         {
             Focus.MoveOn();
@@ -91,7 +93,7 @@ public sealed class InputField : Control
             Focus.Set(null);
             return true;
         }
-        return Edit(reader) || MoveCaret(reader);
+        return isEdited || MoveCaret(reader);
     }
 
     protected override void Press(PointerEvent pointer)

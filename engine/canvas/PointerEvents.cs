@@ -34,6 +34,7 @@ public interface IPointerTarget;
 
 public interface IPointerEnter : IPointerTarget { void OnPointerEnter(PointerEvent pointer); }
 public interface IPointerExit : IPointerTarget { void OnPointerExit(PointerEvent pointer); }
+public interface IPointerMove : IPointerTarget { void OnPointerMove(PointerEvent pointer); }
 public interface IPointerPress : IPointerTarget { void OnPointerPress(PointerEvent pointer); }
 public interface IPointerRelease : IPointerTarget { void OnPointerRelease(PointerEvent pointer); }
 

@@ -28,6 +28,8 @@ static class PointerRoute
         if (_isHeld && Input.PointerDelta != Vector2.Zero)
             Drag();
         Hover();
+        if (_event.Delta != Vector2.Zero)
+            Tell<IPointerMove>(Above<IPointerMove>(Top), static (part, pointer) => part.OnPointerMove(pointer));
         for (var button = PointerButton.LEFT; button <= PointerButton.MIDDLE; button++)
             if (Input.WasPressed(button) && !_isHeld)
                 Press(button);

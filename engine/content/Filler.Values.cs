@@ -3,7 +3,7 @@ namespace ENGINE.CONTENT;
 sealed partial class Filler
 {
     /// <summary>Reads a value; one that doesn't fit is reported.</summary>
-    bool Read(Form form, Entry entry, object? old, out object? value, bool isAdding = false)
+    public bool Read(Form form, Entry entry, object? old, out object? value, bool isAdding = false)
     {
         value = null;
         if (entry.IsBroken)

@@ -12,7 +12,7 @@ sealed partial class Filler(Loading loading, Thing thing)
     bool _isOver;
 
     /// <summary>Whose component is being filled; none in an asset.</summary>
-    public SceneObject? Part { get; private set; }
+    public SceneObject? Part { get; set; }
 
     /// <summary>What is taken over comes first, the own lines over it.</summary>
     public void Fill()

@@ -44,9 +44,8 @@ sealed class Loading
             Create(entry);
 
         FillAll(Things.All.Where(thing => thing.Asset is IPalette));
-        foreach (var palette in Assets.OfType<IPalette>())
-            foreach (var (name, color) in palette.Colors)
-                Colors[name] = color;
+        foreach (var asset in Assets)
+            Learn(asset as IPalette);
         var hierarchies = Things.All.Where(thing => thing.Asset is Template);
         ForAll(hierarchies, thing => new PartBuilder(this, thing).Build());
         FillAll(Things.All.Where(thing => thing.Asset is not (null or IPalette)));
@@ -54,6 +53,20 @@ sealed class Loading
         Jumps.Check(Problems);
         foreach (var (item, place) in _checks.OrderBy(pair => pair.Value.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Line))
             Guarded(place, () => ((IChecked)item).Check(Problems.At(place)));
+    }
+
+    /// <summary>Everything that is in use already, for a value that is read now.</summary>
+    public static Loading OfContentInUse()
+    {
+        var loading = new Loading();
+        foreach (var asset in Content.All<Asset>())
+        {
+            loading.Things.Add(new Thing(asset.GetType(), asset.Name, "", new Entry("", 0, asset.Name)) { Asset = asset });
+            if (asset is Layer)
+                loading.Layers.Add(asset.Name);
+            loading.Learn(asset as IPalette);
+        }
+        return loading;
     }
 
     /// <summary>Makes an object of a class of the content, with the class's own defaults.</summary>
@@ -77,6 +90,12 @@ sealed class Loading
 
     public string? FindLayer(string name, out int number) =>
         (number = Layers.IndexOf(name)) >= 0 ? null : $"there is no layer {name}{Closest.Choice(name, Layers)}";
+
+    void Learn(IPalette? palette)
+    {
+        foreach (var (name, color) in palette?.Colors ?? new Dictionary<string, Color>())
+            Colors[name] = color;
+    }
 
     void FillAll(IEnumerable<Thing> things) => ForAll(things, thing => new Filler(this, thing).Fill());
 

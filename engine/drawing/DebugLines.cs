@@ -1,4 +1,4 @@
-namespace ENGINE;
+namespace ENGINE.DRAWING;
 
 /// <summary>Lines in the world for whoever looks into its workings; each stays for some game seconds.</summary>
 public static class DebugLines

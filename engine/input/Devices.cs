@@ -7,6 +7,10 @@ namespace ENGINE.INPUT;
 static class Devices
 {
     static readonly List<Key> _heldKeys = [];
+
+    /// <summary>The presses of the first mouse buttons that are dealt with, and those that were still missing a frame ago.</summary>
+    static readonly int[] _taken = new int[3];
+    static readonly bool[] _missing = new bool[3];
     static Vector2 _pointer, _leftStick, _rightStick;
     static bool _focused = true;
 
@@ -64,8 +68,34 @@ static class Devices
         for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
             if (Raylib.IsMouseButtonPressed((MouseButton)button))
                 Input.Press(button);
+        FindQuickClicks();
         if (Raylib.GetMouseWheelMoveV() is var wheel && wheel != Vector2.Zero)
             Input.TurnWheel(wheel);
+    }
+
+    /// <summary>
+    /// What came down and up again between two looks is missing in the window's state. The system may know of a press
+    /// shortly before the window does, so one that is missing gets another frame.
+    /// </summary>
+    static void FindQuickClicks()
+    {
+        var counts = Presses.Count();
+        var isOurs = _focused && Raylib.IsCursorOnScreen();
+        for (var button = 0; button < counts.Length; button++)
+        {
+            if (!isOurs)
+                _taken[button] = counts[button];
+            else if (Raylib.IsMouseButtonPressed((MouseButton)button))
+                _taken[button]++;
+            var isMissing = counts[button] > _taken[button];
+            if (isMissing && _missing[button])
+            {
+                Input.Press((PointerButton)button);
+                Input.Release((PointerButton)button);
+                _taken[button]++;
+            }
+            _missing[button] = isMissing;
+        }
     }
 
     static void ReadGamepad()

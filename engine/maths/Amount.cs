@@ -11,6 +11,8 @@ public sealed record Amount(float Min, float Max) : IWritten<Amount>
     /// <summary>The number at a share of the span, 0 to 1.</summary>
     public float At(float share) => Min + (Max - Min) * share;
 
+    public override string ToString() => Min == Max ? $"{Min}" : $"{Min}..{Max}";
+
     public static string Wanted => "a number, or a span like 5..8";
 
     public static Amount? Read(string text)

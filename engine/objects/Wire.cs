@@ -18,7 +18,6 @@ sealed class Wire(object target, MethodInfo operation, WirePass pass, object? co
     public object? Constant { get; } = constant;
     public MethodInfo Operation => operation;
     public WirePass Pass => pass;
-    public Type[] Carried => carried;
 
     /// <summary>The call, or none when the target is gone.</summary>
     public TCall? Ready<TCall>() where TCall : Delegate

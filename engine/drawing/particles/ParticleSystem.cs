@@ -71,7 +71,6 @@ public sealed partial class ParticleSystem : FlatRenderer
     public float Rate { get => _rate; set => _rate = value; }
     public float StartLifetime { get => _startLifetime.Max; set => _startLifetime = value; }
     public float StartSpeed { get => _startSpeed.Max; set => _startSpeed = value; }
-    public float StartSize { get => _startSize.Max; set => _startSize = value; }
     public float FlipRotation { get => _flipRotation; set => _flipRotation = Math.Clamp(value, 0, 1); }
 
     /// <summary>Sends out new particles.</summary>

@@ -17,7 +17,6 @@ public sealed class LineRenderer : FlatRenderer
     List<Vector3> _points = [];
 
     public float Width { get => _width; set => _width = value; }
-    public float EndWidth { get => _endWidth; set => _endWidth = value; }
     public IReadOnlyList<Vector3> Points => _points;
 
     /// <summary>With no points the line is invisible; new points lie at the world's origin.</summary>

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.DRAWING;
 
 namespace GAME.CORE.RESOURCES;
 

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.DRAWING;
 using ENGINE.CONTENT;
 
 namespace GAME.UTILS;

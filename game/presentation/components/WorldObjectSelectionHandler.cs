@@ -1,11 +1,10 @@
 using ENGINE;
 using ENGINE.CANVAS;
-using ENGINE.INPUT;
 
 namespace GAME.PRESENTATION.COMPONENTS;
 
 /// <summary>Tells the scene what the pointer does to an object of the world, which needs a collider.</summary>
-public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress, IPointerRelease, IPointerClick, IPointerEnter, IPointerExit
+public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress, IPointerRelease, IPointerClick, IPointerEnter, IPointerMove, IPointerExit
 {
     public SceneEvent OnPointerDownEvent = new();
     public SceneEvent OnPointerUpEvent = new();
@@ -22,7 +21,6 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
 
     [NonSerialized] int _clickCount;
     [NonSerialized] double _timeLastClick;
-    [NonSerialized] bool _isHovered;
 
     public void OnPointerPress(PointerEvent pointer) => OnPointerDownEvent.Invoke();
     public void OnPointerRelease(PointerEvent pointer) => OnPointerUpEvent.Invoke();
@@ -41,23 +39,7 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
             OnPointerClickEvent.Invoke();
     }
 
-    public void OnPointerEnter(PointerEvent pointer)
-    {
-        _isHovered = true;
-        OnPointerEnterEvent.Invoke();
-    }
-
-    public void OnPointerExit(PointerEvent pointer)
-    {
-        _isHovered = false;
-        OnPointerExitEvent.Invoke();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (_isHovered && Input.PointerDelta != Vector2.Zero)
-            OnPointerMoveEvent.Invoke();
-    }
-
-    protected override void OnDisable() => _isHovered = false;
+    public void OnPointerEnter(PointerEvent pointer) => OnPointerEnterEvent.Invoke();
+    public void OnPointerMove(PointerEvent pointer) => OnPointerMoveEvent.Invoke();
+    public void OnPointerExit(PointerEvent pointer) => OnPointerExitEvent.Invoke();
 }

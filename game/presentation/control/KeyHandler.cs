@@ -9,6 +9,8 @@ namespace GAME.PRESENTATION.CONTROL;
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
+    static readonly List<KeyHandler> _waiting = [];
+
     public SceneEvent OnPressEvent = new();
 
     /// <summary>It has the key now, or has it no longer.</summary>
@@ -16,8 +18,6 @@ public sealed class KeyHandler : SceneComponent
     public SceneEvent OnLoseKeyEvent = new();
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
-
-    static readonly List<KeyHandler> _waiting = [];
 
     [NonSerialized] bool _hasKey;
 
@@ -35,7 +35,7 @@ public sealed class KeyHandler : SceneComponent
     protected override void OnUpdate()
     {
         Take(_waiting.FindLast(other => other._key == _key) == this);
-        if (_hasKey && (Input.WasPressed(_key) || Input.WasPressed(_button)))
+        if (_hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
     }
 

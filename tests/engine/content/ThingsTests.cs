@@ -68,6 +68,20 @@ public class ThingsTests : WorldTest
         Assert.Equal("Oh", Assert.IsType<Habit_Howl>(wolf.habits[1]).notes[0].text);
     }
 
+    /// <summary>As an overlay shows it and somebody types it again.</summary>
+    [Fact]
+    public void Writes_every_kind_of_value_so_that_it_can_be_read_again()
+    {
+        Written.Load(Beasts);
+        var (wolf, part) = (Content.Get<BeastSO>("WOLF")!, SceneObject.Create("part"));
+        foreach (var field in Fields.Of(typeof(BeastSO)).All.Where(field => field.Name is not ("worth" or "bag")))
+        {
+            var text = Writer.Write(field.Info.GetValue(wolf), field.Type);
+            Assert.Null(Typed.Read(part, field.Type, text, out var value));
+            Assert.Equal(text, Writer.Write(value, field.Type));
+        }
+    }
+
     [Fact]
     public void Takes_over_another_thing_and_changes_fields_and_rows_one_by_one()
     {

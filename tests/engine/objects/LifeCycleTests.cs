@@ -102,14 +102,14 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
-    public void A_failure_ends_only_its_own_call_and_names_the_object()
+    public void A_failure_ends_only_its_own_call_and_is_said_once_with_the_path_of_the_object()
     {
         var bad = Part("bad");
         var good = Part("good");
         bad.Enter(null);
         good.Enter(null);
         bad.Get<Witness>()!.Updating = _ => throw new InvalidOperationException("broken");
-        World.Step();
+        World.Run(0.1f);
         Assert.Contains("good update", _calls);
         Assert.Contains("broken", Assert.Single(Errors));
         Assert.Contains("bad.Witness", Errors[0]);

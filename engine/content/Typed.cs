@@ -1,0 +1,24 @@
+namespace ENGINE.CONTENT;
+
+/// <summary>Reads values that somebody types while the game runs, written as in the content.</summary>
+static class Typed
+{
+    /// <summary>Reads a value for a part of the running scene; says what is wrong, or nothing.</summary>
+    public static string? Read(SceneObject part, Type type, string text, out object? value)
+    {
+        value = text;
+        if (type == typeof(string))
+            return null;
+        var loading = Loading.OfContentInUse();
+        var entries = new FileReader("", $"value: {text}", loading.Problems).Read();
+        Loading.Current = loading;
+        if (entries is [var entry])
+            new Filler(loading, new Thing(type, "value", "", entry)) { Part = part }.Read(Form.Of(type), entry, null, out value);
+        Loading.Current = null;
+        return loading.Problems.Sorted() is [var first, ..] ? first.Text : null;
+    }
+
+    /// <summary>Whether values of a type can be typed at all.</summary>
+    public static bool CanRead(Type type) => !type.IsByRef && !type.IsPointer && type != typeof(object) && !typeof(Delegate).IsAssignableFrom(type)
+        && Form.Of(type) is { Kind: not (FormKind.GRAPH or FormKind.EVENT) };
+}

@@ -1,0 +1,40 @@
+using System.Reflection;
+using ENGINE.CONTENT;
+
+namespace ENGINE.INSPECTOR;
+
+/// <summary>Something that a component can be told to do, with what has to be typed for it.</summary>
+sealed class Operation(SceneComponent target, MethodInfo method)
+{
+    readonly ParameterInfo[] _parameters = method.GetParameters();
+
+    public string Name => method.Name;
+    public IEnumerable<string> Wanted => _parameters.Select(parameter => $"{parameter.Name}: {parameter.ParameterType.Name}");
+
+    /// <summary>Calls it and says what came of it, or what is wrong with a text.</summary>
+    public string Call(IReadOnlyList<string> texts)
+    {
+        var values = new object?[_parameters.Length];
+        for (var i = 0; i < values.Length; i++)
+            if (Typed.Read(target.Object, _parameters[i].ParameterType, texts[i], out values[i]) is { } problem)
+                return $"{_parameters[i].Name}: {problem}";
+        try
+        {
+            var result = method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null);
+            return result is null or Work ? $"{Name} is called" : $"{Name} gives {Writer.Write(result, method.ReturnType)}";
+        }
+        catch (Exception failure) when (failure is not LifeEnded)
+        {
+            Log.Failure(failure, target);
+            return $"{Name} failed: {failure.Message}";
+        }
+    }
+
+    /// <summary>The public operations of a component's own classes that can be given something typed.</summary>
+    public static IEnumerable<Operation> Of(SceneComponent component) =>
+        from method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public)
+        where !method.IsSpecialName && !method.IsGenericMethod && method.DeclaringType!.IsSubclassOf(typeof(SceneComponent))
+            && method.GetBaseDefinition().DeclaringType != typeof(object)
+            && method.GetParameters().All(parameter => Typed.CanRead(parameter.ParameterType))
+        select new Operation(component, method);
+}

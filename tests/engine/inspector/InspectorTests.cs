@@ -1,0 +1,77 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using ENGINE.INPUT;
+using ENGINE.INSPECTOR;
+using TESTS.CONTENT;
+
+namespace TESTS.ENGINE;
+
+/// <summary>Something to look into.</summary>
+public sealed class Kennel : SceneComponent
+{
+    public float _warmth = 1;
+    public List<WareSO> food = [];
+    public List<Find> finds = [new Find()];
+
+    [NonSerialized] public string Heard = "";
+
+    public void Feed(WareSO ware, int amount, bool gladly) => Heard = $"{amount} {ware} {gladly}";
+    public void Burn() => throw new InvalidOperationException("too hot");
+}
+
+public class InspectorTests : CanvasTest
+{
+    readonly Kennel _kennel;
+
+    public InspectorTests()
+    {
+        Written.Load("WareSO: [BONE, PELT]");
+        _kennel = SceneObject.Create("Kennel").Add<Kennel>();
+        Inspector.IsAllowed = true;
+        Tap(Key.F1);
+    }
+
+    static SceneObject Page => Scenes.Roots.First(root => root.Name == "Inspector");
+
+    static void Press(string text) => Click(Page.GetAllBelow<Button>().First(button => button.Object.GetBelow<Label>()!.Text.Trim() == text).Object);
+
+    /// <summary>Writes into the field beside, or behind, a word.</summary>
+    static void Write(string beside, string text, int field = 0)
+    {
+        var row = Page.GetAllBelow<Stack>().First(stack => stack.Object.Name == "Row" && stack.Object.GetBelow<Label>()!.Text.Trim() == beside).Object;
+        Click(row.GetAllBelow<InputField>()[field].Object);
+        Input.Type(text);
+        Tap(Key.ENTER);
+        World.Run(0.3f);
+    }
+
+    [Fact]
+    public void Shows_and_changes_values_and_lists_and_says_what_does_not_fit()
+    {
+        Press("Kennel");
+        Press("+ Kennel");
+        Write("warmth", "0.5");
+        Write("new", "BONE");
+        Assert.Equal((10.5f, "BONE"), (_kennel._warmth, Assert.Single(_kennel.food).Name));
+        Write("new", "BONNE");
+        Assert.Contains(Page.GetAllBelow<Label>(), label => label.Text == "new: there is no WareSO BONNE (did you mean BONE?)");
+    }
+
+    [Fact]
+    public void Calls_operations_with_what_is_typed_and_shows_the_log()
+    {
+        Press("Kennel");
+        Press("+ Kennel");
+        Write("Feed", "PELT");
+        Write("Feed", "3", 1);
+        Write("Feed", "true", 2);
+        Press("Feed");
+        Assert.Equal("3 PELT True", _kennel.Heard);
+        Press("Burn");
+        World.Run(0.1f);
+        Assert.Contains(Page.GetAllBelow<Label>(), label => label.Text.Contains("too hot") && label.Text.Contains("Kennel.Kennel"));
+        Tap(Key.F1);
+        Assert.False(Inspector.IsOpen);
+    }
+}

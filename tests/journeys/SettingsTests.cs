@@ -1,0 +1,42 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.DRAWING;
+using ENGINE.SOUND;
+
+namespace TESTS.JOURNEYS;
+
+public class SettingsTests : Journey
+{
+    public SettingsTests() => Start();
+
+    static void Start()
+    {
+        Open("START");
+        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
+        World.Run(1);
+    }
+
+    [Fact]
+    public void What_is_set_counts_at_once_and_after_the_next_start()
+    {
+        Click("Settings");
+        Click("Picture");
+        var (scale, shadows) = (Renderer.PictureScale, Renderer.Shadows);
+        Click("›");
+        Click("On");
+        Assert.True(Renderer.PictureScale > scale);
+        Assert.NotEqual(shadows, Renderer.Shadows);
+        (scale, shadows) = (Renderer.PictureScale, Renderer.Shadows);
+        Click("Sound");
+        var music = Scenes.FindAll<Slider>()[0];
+        music.Value = -30;
+        Assert.Equal(-30, Mixer.GetVolume(Mixer.MusicVolume));
+
+        App.NoticeQuit();
+        World.Reset();
+        (Renderer.PictureScale, Renderer.Shadows) = (1.5f, !shadows);
+        Start();
+        Assert.Equal((scale, shadows, -30), (Renderer.PictureScale, Renderer.Shadows, Mixer.GetVolume(Mixer.MusicVolume)));
+        Assert.Empty(Errors);
+    }
+}
