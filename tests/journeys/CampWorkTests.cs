@@ -94,6 +94,22 @@ public class CampWorkTests : Journey
     }
 
     [Fact]
+    public void Spoken_words_come_letter_by_letter_also_while_the_language_changes()
+    {
+        Walk(1.6f, -3.2f);
+        Tap(Key.E);
+        var words = Scenes.FindAll<Label>().First(label => label.Text.Contains("There you are!"));
+        Assert.InRange(words.MaxVisible, 1, 20);
+        Localization.Init(LanguageCode.German);
+        World.Run(0.5f);
+        Assert.InRange(words.MaxVisible, 30, 60);
+        Assert.StartsWith("Da bist du ja!", words.Text);
+        Assert.Contains(">heiße Suppe</color>", words.Text);
+        Click("Danke");
+        Assert.False(IsShown("Da bist du ja!"));
+    }
+
+    [Fact]
     public void Another_language_changes_everything_on_the_screen_at_once()
     {
         var german = Content.Get<LanguageSO>("GERMAN")!;

@@ -1,17 +1,12 @@
 using ENGINE;
+using GAME.PRESENTATION.COMPONENTS;
 
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>Opens the game's page in the store.</summary>
-public sealed class UI_PANEL_RateUs : SceneComponent
+public sealed class UI_PANEL_RateUs : WebReference
 {
     string _marketURL = "";
 
-    public void ShowURL()
-    {
-        if (_marketURL.Length > 0)
-            App.OpenAddress(_marketURL);
-        else
-            GameLog.Log("UI_PANEL_RateUs: no address is set", this);
-    }
+    public void ShowURL() => Open(_marketURL);
 }

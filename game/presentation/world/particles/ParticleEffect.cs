@@ -10,7 +10,7 @@ public sealed class ParticleEffect : Lent<ParticleEffectSO, ParticleEffect>
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnDisposeEvent = new();
 
-    /// <summary>Raised when the effect is over.</summary>
+    /// <summary>The effect is over and goes back to its pool, where it forgets who listened.</summary>
     [field: NonSerialized] public event Action<ParticleEffect>? OnDispose;
 
     public ParticleEffectPoolManager? Pool => (ParticleEffectPoolManager?)Lender;
@@ -41,7 +41,9 @@ public sealed class ParticleEffect : Lent<ParticleEffectSO, ParticleEffect>
 
     protected override void OnReturn()
     {
-        OnDispose?.Invoke(this);
+        var ended = OnDispose;
+        OnDispose = null;
+        ended?.Invoke(this);
         OnDisposeEvent.Invoke();
     }
 }

@@ -60,14 +60,8 @@ public sealed class WorldParticleEffect : PlacedSpawner
             return;
         GameEventsSystem.Trigger(new EVENT_SpawnWorldParticle(particleEffectSO, parent, position, rotation, time, effect =>
         {
-            effect.OnDispose += Forget;
+            effect.OnDispose += _ => OnDisposeEvent.Invoke();
             callbackAction?.Invoke(effect);
         }));
-    }
-
-    void Forget(ParticleEffect effect)
-    {
-        effect.OnDispose -= Forget;
-        OnDisposeEvent.Invoke();
     }
 }
