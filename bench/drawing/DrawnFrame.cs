@@ -41,11 +41,7 @@ sealed unsafe class DrawnFrame : Measurement
     public override void Ours()
     {
         for (var i = 0; i < Pictures; i++)
-        {
-            Raylib.BeginDrawing();
-            World.Draw();
-            Raylib.EndDrawing();
-        }
+            Window.Show();
     }
 
     public override void Bare()

@@ -1,35 +1,25 @@
-using System.Globalization;
 using System.Reflection;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace ENGINE;
 
 /// <summary>What the program knows of itself and of the device it runs on.</summary>
-public static class App
+public static partial class App
 {
+    static readonly Assembly _engine = typeof(App).Assembly;
     static string? _dataFolder;
     static string? _deviceId;
 
-    public static string Product => "Far Camp";
-    public static string Company => "Far Camp";
-
-    public static string Version { get; } =
-        Assembly.GetEntryAssembly()?.GetName().Version is { } version ? version.ToString(3) : "0.0.0";
+    public static string Product { get; } = _engine.GetCustomAttribute<AssemblyProductAttribute>()!.Product;
+    public static string Company { get; } = _engine.GetCustomAttribute<AssemblyCompanyAttribute>()!.Company;
+    public static string Version { get; } = _engine.GetName().Version!.ToString(3);
 
     public static string DeviceType => "Desktop";
 
     /// <summary>The language of the device by its English name.</summary>
-    public static string SystemLanguage
-    {
-        get
-        {
-            var code = (Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "").Split('_', '.', '@')[0];
-            if (OperatingSystem.IsWindows() || code.Length != 2)
-                code = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
-            return LanguageNames.ByCode.GetValueOrDefault(code, "English");
-        }
-    }
+    public static string SystemLanguage => LanguageNames.ByCode.GetValueOrDefault(SystemLocale.Split('_', '-', '.', '@')[0], "English");
 
     /// <summary>Where the game keeps what it remembers; a test gives its own.</summary>
     public static string DataFolder
@@ -104,6 +94,21 @@ public static class App
             return false;
         }
     }
+
+    /// <summary>Like "de_DE.UTF-8" or "de-DE". The runtime doesn't know, since it has one culture for all.</summary>
+    static unsafe string SystemLocale
+    {
+        get
+        {
+            if (!OperatingSystem.IsWindows())
+                return Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all ? all : Environment.GetEnvironmentVariable("LANG") ?? "";
+            var name = stackalloc char[85];
+            return GetUserDefaultLocaleName(name, 85) > 0 ? new string(name) : "";
+        }
+    }
+
+    [LibraryImport("kernel32.dll")]
+    private static unsafe partial int GetUserDefaultLocaleName(char* name, int length);
 
     static string? MachineId()
     {

@@ -20,6 +20,8 @@ public static class Renderer
     static readonly List<Camera> _cameras = [];
     static RenderTexture? _scaled;
 
+    static Renderer() => World.Resetting += static () => (PictureScale, Shadows) = (OwnPoints, true);
+
     /// <summary>
     /// How fine the world's picture is, 0.1 to 2. At 0.5 it has the window's own points; with fewer it is drawn
     /// quicker, with more its edges get smoother. The interface is always sharp.

@@ -10,4 +10,8 @@ public abstract class LocalizationSO : BaseSO
     public string Title => _title.Text;
     public string ShortDescription => _shortDescription.Text;
     public string FullDescription => _fullDescription.Text;
+
+    public string GetTitleText() => Title;
+    public string GetShortText() => ShortDescription;
+    public string GetFullText() => FullDescription;
 }

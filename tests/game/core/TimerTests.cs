@@ -30,6 +30,18 @@ public class TimerTests : WorldTest
     }
 
     [Fact]
+    public void A_timer_that_stops_another_ticks_once_a_frame()
+    {
+        var (first, second) = (new Timer(), new Timer());
+        first.Init(null, 1, true);
+        second.Init(() => { Count(); first.Stop(); }, Time.FixedStep, true);
+        first.Start();
+        second.Start();
+        World.Step();
+        Assert.Equal(1, _calls);
+    }
+
+    [Fact]
     public void A_long_frame_ends_one_period_only()
     {
         var timer = new Timer();

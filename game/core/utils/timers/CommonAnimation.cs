@@ -5,7 +5,7 @@ namespace GAME.UTILS;
 /// <summary>Gives a call a frame, and small movements, to code that is no part of the scene.</summary>
 public static class CommonAnimation
 {
-    static readonly List<TimerBase> _timers = [];
+    static readonly List<TimerBase> _timers = [], _ticking = [];
     static MonoHook? _monoHook;
 
     static CommonAnimation() => World.Resetting += static () =>
@@ -46,9 +46,11 @@ public static class CommonAnimation
 
     static void Relay()
     {
-        for (var i = _timers.Count - 1; i >= 0; i--)
-            if (i < _timers.Count)
-                Guard.Run(_timers[i], static timer => timer.Tick());
+        _ticking.AddRange(_timers);
+        foreach (var timer in _ticking)
+            if (_timers.Contains(timer))
+                Guard.Run(timer, static timer => timer.Tick());
+        _ticking.Clear();
         if (OnUpdate is null)
             return;
         foreach (var listener in Delegate.EnumerateInvocationList(OnUpdate))
