@@ -33,9 +33,7 @@ public sealed class GameBehaviourSO : FlowGraphSO<GameBehaviourNodeSO, GameBehav
 
     public void Check(Problems problems)
     {
-        if (rootNode is null)
-            problems.Add("a graph needs a rootNode");
-        else if (Embeds(this, []))
+        if (Embeds(this, []))
             problems.Add("the graph contains itself through its sub-graphs");
     }
 

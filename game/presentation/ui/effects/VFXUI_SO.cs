@@ -17,7 +17,7 @@ public sealed class VFXUI_SO : BaseSO, IChecked
     void IChecked.Check(Problems problems)
     {
         if (_template is null)
-            problems.Add($"The effect {ID} needs a template.");
+            problems.Add($"{Name} has no template");
     }
 }
 

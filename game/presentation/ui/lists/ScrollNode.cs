@@ -3,14 +3,10 @@ using ENGINE;
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>A row of a <see cref="ScrollView"/>.</summary>
-public abstract class ScrollNode : UIBase
+public abstract class ScrollNode : ListNode
 {
-    public SceneEvent<int> OnSortIndexInitEvent = new();
-
     [NonSerialized] protected int _sortIndex;
     [NonSerialized] protected ScrollView? _parent;
-    [NonSerialized] protected object? _data;
-    [NonSerialized] protected Action<object?>? _callbackAction;
 
     public int SortIndex => _sortIndex;
     public ScrollView? Parent => _parent;
@@ -20,21 +16,4 @@ public abstract class ScrollNode : UIBase
         (_parent, _data, _callbackAction, _sortIndex) = (parent, data, callbackAction, sortIndex);
         OnSortIndexInitEvent.Invoke(sortIndex);
     }
-
-    public T? GetData<T>() => _data is T data ? data : default;
-
-    /// <summary>The row has its data and can show it.</summary>
-    public virtual void OnInit() { }
-    public virtual void OnBeforeDestroy() { }
-    public abstract void UpdateNode();
-
-    /// <summary>The player has chosen the row.</summary>
-    public virtual void OnAction() => _callbackAction?.Invoke(_data);
-
-    /// <summary>Another language changes what a row has taken from its data.</summary>
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ =>
-    {
-        if (_parent is not null)
-            OnInit();
-    });
 }

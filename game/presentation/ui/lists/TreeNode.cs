@@ -3,16 +3,13 @@ using ENGINE;
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>A row of a <see cref="TreeView"/>: a group that opens and closes, or a leaf.</summary>
-public abstract class TreeNode : SceneComponent
+public abstract class TreeNode : ListNode
 {
-    public SceneEvent<int> OnSortIndexInitEvent = new();
     public SceneEvent OnHierarchyShowEvent = new();
     public SceneEvent OnHierarchyHideEvent = new();
 
     [NonSerialized] protected TreeView? _parent;
     [NonSerialized] protected TreeNode? _parentNode;
-    [NonSerialized] protected object? _data;
-    [NonSerialized] protected Action<object?>? _callbackAction;
     [NonSerialized] protected int _index, _depth;
     [NonSerialized] protected bool _isOpen, _isGroup;
 
@@ -34,13 +31,6 @@ public abstract class TreeNode : SceneComponent
         (isOpen ? OnHierarchyShowEvent : OnHierarchyHideEvent).Invoke();
     }
 
-    public T? GetData<T>() => _data is T data ? data : default;
-
-    public virtual void OnInit() { }
-    public virtual void OnBeforeDestroy() { }
-    public abstract void Show();
-    public abstract void Hide();
-
     public virtual void Open()
     {
         _isOpen = true;
@@ -55,11 +45,6 @@ public abstract class TreeNode : SceneComponent
         OnHierarchyHideEvent.Invoke();
     }
 
-    public abstract void UpdateNode();
-
-    /// <summary>The player has chosen the row.</summary>
-    public virtual void OnAction() => _callbackAction?.Invoke(_data);
-
     public void OnHierarchyButtonClick()
     {
         if (_isOpen)
@@ -67,13 +52,6 @@ public abstract class TreeNode : SceneComponent
         else
             Open();
     }
-
-    /// <summary>Another language changes what a row has taken from its data.</summary>
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ =>
-    {
-        if (_parent is not null)
-            OnInit();
-    });
 }
 
 /// <summary>A row that is only switched on and off.</summary>

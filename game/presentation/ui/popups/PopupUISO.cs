@@ -30,6 +30,6 @@ public sealed class PopupUISO : BaseSO, IChecked
     void IChecked.Check(Problems problems)
     {
         if (_template is null)
-            problems.Add($"The popup {ID} needs a template.");
+            problems.Add($"{Name} has no template");
     }
 }

@@ -10,15 +10,17 @@ public abstract class Bar : SceneComponent
     public abstract void Set(float value);
 }
 
-/// <summary>Shows it as the filled part of an image.</summary>
-public class BarFill : Bar
+/// <summary>Base of bars that are an image.</summary>
+public abstract class ImageBar : Bar
 {
     protected Image _fill = null!;
-    protected bool _reverse;
-    protected float _initValue;
-    protected bool _initOnAwake;
 
-    public override void Set(float value) => _fill.FillAmount = _reverse ? 1 - value : value;
+    /// <summary>Shows what is missing.</summary>
+    bool _reverse;
+    float _initValue;
+    bool _initOnAwake;
+
+    protected float Shown(float value) => _reverse ? 1 - value : value;
 
     protected override void OnCreate()
     {
@@ -27,27 +29,23 @@ public class BarFill : Bar
     }
 }
 
+/// <summary>Shows the share as the filled part of the image.</summary>
+public class BarFill : ImageBar
+{
+    public override void Set(float value) => _fill.FillAmount = Shown(value);
+}
+
 public enum BarScaleValueType { X, Y, Z }
 
-/// <summary>Shows it as the size of an image along one axis.</summary>
-public sealed class BarScale : Bar
+/// <summary>Shows the share as the size of the image along one axis.</summary>
+public sealed class BarScale : ImageBar
 {
-    Image _fill = null!;
-    bool _reverse;
     BarScaleValueType _scaleValueType;
-    float _initValue;
-    bool _initOnAwake;
 
     public override void Set(float value)
     {
         var scale = _fill.Object.LocalScale;
-        scale[(int)_scaleValueType] = _reverse ? 1 - value : value;
+        scale[(int)_scaleValueType] = Shown(value);
         _fill.Object.LocalScale = scale;
-    }
-
-    protected override void OnCreate()
-    {
-        if (_initOnAwake)
-            Init(_initValue);
     }
 }

@@ -4,12 +4,10 @@ using ENGINE.CANVAS;
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>A button that brings up its page; its <see cref="Tabs"/> close the others.</summary>
-public sealed class Tab : UIBase
+public sealed class Tab : TabPart
 {
     public SceneEvent OnActivateEvent = new();
     public SceneEvent OnDeactivateEvent = new();
-    public SceneEvent OnShowEvent = new();
-    public SceneEvent OnHideEvent = new();
 
     TabPanel? _tabPanel;
     public bool isDefaultActive;
@@ -22,18 +20,6 @@ public sealed class Tab : UIBase
     {
         _tabPanel?.Active(value);
         (value ? OnActivateEvent : OnDeactivateEvent).Invoke();
-    }
-
-    public override void Show()
-    {
-        Object.SetActive(true);
-        OnShowEvent.Invoke();
-    }
-
-    public override void Hide()
-    {
-        OnHideEvent.Invoke();
-        Object.SetActive(false);
     }
 
     public void OnActionButtonClick() => OnAction?.Invoke(this);

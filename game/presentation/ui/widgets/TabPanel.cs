@@ -3,11 +3,8 @@ using ENGINE;
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>The page of a <see cref="Tab"/>.</summary>
-public sealed class TabPanel : UIBase
+public sealed class TabPanel : TabPart
 {
-    public SceneEvent OnShowEvent = new();
-    public SceneEvent OnHideEvent = new();
-
     public bool isActive => Object.IsActive;
 
     public void Active(bool value)
@@ -17,6 +14,13 @@ public sealed class TabPanel : UIBase
         else
             Hide();
     }
+}
+
+/// <summary>What a tab and its page have in common: both tell when they come and go.</summary>
+public abstract class TabPart : UIBase
+{
+    public SceneEvent OnShowEvent = new();
+    public SceneEvent OnHideEvent = new();
 
     public override void Show()
     {

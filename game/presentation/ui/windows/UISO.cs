@@ -26,6 +26,6 @@ public sealed class UISO : BaseSO, IChecked
     void IChecked.Check(Problems problems)
     {
         if (_template is null)
-            problems.Add($"The window {ID} needs a template.");
+            problems.Add($"{Name} has no template");
     }
 }

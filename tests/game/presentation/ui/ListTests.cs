@@ -28,21 +28,22 @@ public class ListTests : WorldTest
     static string Shown(ScrollView view) => string.Join(' ', view.Nodes.Where(node => node.Object.ActiveSelf).Select(node => $"{node.SortIndex}{node.GetData<string>()}"));
 
     [Theory]
-    [InlineData("DESTROY", 2, 0)]
-    [InlineData("HIDE", 4, 2)]
-    [InlineData("INACTIVE", 4, 2)]
-    public void A_list_is_filled_again_with_the_rows_that_it_kept(string mode, int rows, int reused)
+    [InlineData("DESTROY", 2, 0, "1e 2f")]
+    [InlineData("HIDE", 4, 2, "1e 2f")]
+    [InlineData("INACTIVE", 4, 2, "1e 2f")]
+    [InlineData("NOTHING", 4, 2, "1e 2f 3c 4d")]
+    public void A_list_is_filled_again_with_the_rows_that_it_kept(string mode, int rows, int reused, string shown)
     {
         var view = Open($"ScrollView: {{container: /Rows, headerNode: /Header, templateNode: /Other, clearNodesType: {mode}}}").Get<ScrollView>()!;
         view.CreateNodes(["a", "b", "c", "d"], null);
         Assert.Equal("1a 2b 3c 4d", Shown(view));
         var first = view.Nodes;
         view.CreateNodes(["e", "f"], null);
-        Assert.Equal("1e 2f", Shown(view));
+        Assert.Equal(shown, Shown(view));
         Assert.Equal(rows, view.Nodes.Count);
         Assert.Equal(reused, view.Nodes.Take(2).Intersect(first).Count());
         view.CreateNode("g", null);
-        Assert.Equal("1e 2f 3g", Shown(view));
+        Assert.Equal($"{shown} {shown.Split(' ').Length + 1}g", Shown(view));
         view.ForceClearNodes();
         Assert.Empty(view.Nodes);
         Assert.NotNull(view.Object.Find("Rows/Header"));
