@@ -38,6 +38,20 @@ public class CampWorkTests : Journey
     }
 
     [Fact]
+    public void A_bowl_of_soup_gives_strength_and_the_next_takes_a_while()
+    {
+        var energy = Content.Get<TimedValueSO>("ENERGY")!.TimedValue;
+        energy.Value = 1;
+        Walk(1.6f, -2.9f);
+        Tap(Key.E);
+        Assert.Equal(3, energy.Value);
+        Tap(Key.E);
+        Assert.True(IsShown("The pot is empty"));
+        Assert.Equal(3, energy.Value);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_quartermaster_takes_the_coins_first_and_a_traveller_pays_once()
     {
         Walk(3.2f, 2.2f);
@@ -96,7 +110,7 @@ public class CampWorkTests : Journey
     [Fact]
     public void Spoken_words_come_letter_by_letter_also_while_the_language_changes()
     {
-        Walk(1.6f, -3.2f);
+        Walk(3, -4.6f);
         Tap(Key.E);
         var words = Scenes.FindAll<Label>().First(label => label.Text.Contains("There you are!"));
         Assert.InRange(words.MaxVisible, 1, 20);
