@@ -9,14 +9,16 @@ sealed class Operation(SceneComponent target, MethodInfo method)
     readonly ParameterInfo[] _parameters = method.GetParameters();
 
     public string Name => method.Name;
-    public IEnumerable<string> Wanted => _parameters.Select(parameter => $"{parameter.Name}: {parameter.ParameterType.Name}");
+    public IEnumerable<string> Wanted => _parameters.Select(parameter => parameter.Name!);
 
-    /// <summary>Calls it and says what came of it, or what is wrong with a text.</summary>
+    /// <summary>Calls it, with its own defaults where nothing is typed, and says what came of it, or what is wrong with a text.</summary>
     public string Call(IReadOnlyList<string> texts)
     {
         var values = new object?[_parameters.Length];
         for (var i = 0; i < values.Length; i++)
-            if (Typed.Read(target.Object, _parameters[i].ParameterType, texts[i], out values[i]) is { } problem)
+            if (texts[i].Length == 0 && _parameters[i].HasDefaultValue)
+                values[i] = _parameters[i].DefaultValue;
+            else if (Typed.Read(target.Object, _parameters[i].ParameterType, texts[i], out values[i]) is { } problem)
                 return $"{_parameters[i].Name}: {problem}";
         try
         {

@@ -1,4 +1,5 @@
 using ENGINE.CANVAS;
+using ENGINE.INPUT;
 
 namespace ENGINE.INSPECTOR;
 
@@ -31,6 +32,8 @@ sealed class Page : SceneComponent
 
     protected override void OnUpdate()
     {
+        if (Input.WasPressed(PointerButton.MIDDLE) && !Canvas.IsUnderPointer)
+            GoToPointer();
         _isStale |= _component.Value is { } component && _values.Count > 0 && Slot.Of(component).Count() != _values.Count;
         if (_isStale)
             Show();
@@ -40,6 +43,15 @@ sealed class Page : SceneComponent
         foreach (var (slot, field) in _values)
             if (!field.IsEditing && slot.Text is var text && text != field.Text)
                 field.SetWithoutEvent(text);
+    }
+
+    /// <summary>The middle button picks what is seen there in the world.</summary>
+    void GoToPointer()
+    {
+        var under = new List<SceneObject>();
+        WorldPointer.FindUnder(Input.PointerPosition, under);
+        if (under is [var nearest, ..])
+            Go(nearest);
     }
 
     /// <summary>Goes to an object, or to a component on it.</summary>
@@ -127,7 +139,7 @@ sealed class Page : SceneComponent
     {
         var row = Blocks.Row(_rows);
         var fields = new List<InputField>();
-        Blocks.Press(row, operation.Name, () => Answer(operation.Call([.. fields.Select(field => field.Text)])), 320);
+        Blocks.Press(row, operation.Name, () => Answer(operation.Call([.. fields.Select(field => field.Text)])), 240);
         foreach (var wanted in operation.Wanted)
             fields.Add(Blocks.Field(row, wanted, static _ => { }));
     }
