@@ -5,12 +5,16 @@ using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.STATE;
+using GAME.UTILS;
 
 namespace TESTS.JOURNEYS;
 
 /// <summary>Plays the real content as a person would: by keys, and clicks on what is on the screen.</summary>
 public abstract class Journey : WorldTest
 {
+    /// <summary>Chance falls the same way in every run.</summary>
+    protected Journey() => GameRandom.Init(1);
+
     protected static SceneObject Player => Part("Player");
     protected static float Coins => Content.Get<SavedValueSO>("COINS")!.Value;
 
