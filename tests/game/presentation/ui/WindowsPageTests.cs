@@ -38,6 +38,9 @@ public class WindowsPageTests : WorldTest
     [InlineData("BAG", 1280, 720)]
     [InlineData("QUEST_BOOK", 1280, 720)]
     [InlineData("REWARDS", 3840, 2160)]
+    [InlineData("JOURNAL", 1280, 720)]
+    [InlineData("SUPPLIES", 3840, 2160)]
+    [InlineData("NOTICE", 1280, 720)]
     public void Keys_reach_everything_in_a_window_and_close_it_while_the_game_stands_still(string name, int width, int height)
     {
         Window.Size = new Vector2(width, height);
