@@ -1,6 +1,6 @@
 using ENGINE;
-using ENGINE.DRAWING;
 using ENGINE.CONTENT;
+using ENGINE.DRAWING;
 
 namespace GAME.UTILS;
 
