@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace ENGINE.CONTENT;
 
-/// <summary>Every class of the program that content can name, in the order of assemblies and of definition.</summary>
+/// <summary>Every public class of the program, for content to name, in the order of assemblies and of definition.</summary>
 public static class Classes
 {
     static readonly Lazy<List<Type>> _all = new(Collect);
@@ -95,7 +95,7 @@ public static class Classes
             }
         return [.. users.OrderBy(user => user.GetName().Name, StringComparer.Ordinal).Prepend(engine)
             .SelectMany(assembly => assembly.GetTypes())
-            .Where(type => !type.IsGenericTypeDefinition && !type.IsNestedPrivate && !type.IsDefined(typeof(CompilerGeneratedAttribute), false))];
+            .Where(type => type.IsVisible && !type.IsGenericTypeDefinition && !type.IsDefined(typeof(CompilerGeneratedAttribute), false))];
 
         bool Uses(Assembly assembly) => assembly != engine && assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name);
     }
