@@ -1,10 +1,9 @@
 using ENGINE;
 
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Runs a game-flow graph in the scene, on a copy and a blackboard of its own.</summary>
-public sealed class GameBehaviourTree : SceneComponent
+public sealed class GameBehaviourTree : SelfStarter
 {
     public SceneEvent<GameBehaviourTree> OnInitEvent = new();
 
@@ -12,7 +11,6 @@ public sealed class GameBehaviourTree : SceneComponent
     public SceneEvent<GameBehaviourSO> OnEndEvent = new();
 
     GameBehaviourSO? _tree;
-    InitializeType _initializeType;
 
     [NonSerialized] bool _holdsClone;
 
@@ -21,17 +19,7 @@ public sealed class GameBehaviourTree : SceneComponent
     /// <summary>The blackboard of the running graph.</summary>
     public Structure? Data => _holdsClone ? _tree?.Data : null;
 
-    protected override void OnCreate()
-    {
-        if (_initializeType == InitializeType.ON_AWAKE)
-            Init();
-    }
-
-    protected override void OnStart()
-    {
-        if (_initializeType == InitializeType.ON_START)
-            Init();
-    }
+    protected override void Begin() => Init();
 
     /// <summary>After this the runner waits for a new `Init`; it doesn't bind its graph again by itself.</summary>
     protected override void OnDisable() => Dispose();

@@ -1,5 +1,3 @@
-
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 public enum IF_TYPE { BOOL, INT, FLOAT, STRING }

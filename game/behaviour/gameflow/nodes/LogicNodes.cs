@@ -2,7 +2,6 @@ using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.GRAPHS;
 
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 public enum MathValueType { FLOAT, INT }

@@ -1,5 +1,3 @@
-
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Goes on when the blackboard holds a key, or when it doesn't.</summary>
