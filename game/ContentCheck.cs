@@ -2,15 +2,15 @@ using ENGINE.CONTENT;
 
 namespace GAME;
 
-/// <summary>`./play check`: looks through all content and says what is wrong, and which classes it doesn't use yet.</summary>
+/// <summary>`./play check`: looks through all content and says what is wrong. `./play check classes` adds which classes it doesn't use yet.</summary>
 static class ContentCheck
 {
-    public static int Run()
+    public static int Run(bool listsClasses)
     {
         var (problems, unused) = Content.Check(Content.FindFolder());
         foreach (var problem in problems)
             Console.WriteLine(problem);
-        if (unused.Count > 0)
+        if (listsClasses)
             Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
         if (problems.Count == 0)
             ListMissingTexts();

@@ -5,7 +5,7 @@ using ENGINE.INSPECTOR;
 namespace GAME;
 
 /// <summary>
-/// `FarCamp` plays. `FarCamp scene NAME` opens one scene by itself. `FarCamp check` looks through the content.
+/// `FarCamp` plays. `FarCamp scene NAME` opens one scene by itself. `FarCamp check` looks through the content, `check classes` lists what it doesn't use yet, too.
 /// `FarCamp resources` lists all assets for the start; `resources update` adds only classes that aren't listed yet.
 /// </summary>
 static class Program
@@ -14,7 +14,8 @@ static class Program
 
     static int Main(string[] arguments) => arguments switch
     {
-        ["check"] => ContentCheck.Run(),
+        ["check"] => ContentCheck.Run(listsClasses: false),
+        ["check", "classes"] => ContentCheck.Run(listsClasses: true),
         ["resources"] => ResourceSettingsFile.Write(update: false),
         ["resources", "update"] => ResourceSettingsFile.Write(update: true),
         ["scene", var name] => Play(name),

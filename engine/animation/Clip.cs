@@ -19,19 +19,23 @@ public sealed class Clip : Asset, IChecked
             problems.Add("the clip has no length: give it one, or keys");
         if (ClipMotion.LastTime(this) > Length)
             problems.Add($"something comes at {ClipMotion.LastTime(this)}, after the clip's end at {Length}");
-        if (tracks.Exists(track => track is { part: "this", scale.Count: > 0 }))
-            problems.Add("a clip can move and turn its own object, not scale it");
     }
 }
 
 /// <summary>The keys of one part. "this" is the animated object itself, which only root motion moves.</summary>
 [Row("part")]
-public sealed class ClipTrack
+public sealed class ClipTrack : IChecked
 {
     public string part = "";
     public List<ClipKey> at = [];
     public List<ClipTurn> turn = [];
     public List<ClipKey> scale = [];
+
+    public void Check(Problems problems)
+    {
+        if (part == "this" && scale.Count > 0)
+            problems.Add("a clip can move and turn its own object, not scale it");
+    }
 }
 
 [Row("time", "value")]

@@ -7,7 +7,7 @@ static class Closest
     public static string Hint(string word, IEnumerable<string> names)
     {
         var near = names.Distinct()
-            .Select(name => (Name: name, Distance: Distance(word, name)))
+            .Select(name => (Name: name, Distance: Holds(name, word) ? 2 : Distance(word, name)))
             .Where(pair => pair.Distance <= Math.Max(2, word.Length / 3))
             .OrderBy(pair => pair.Distance).ThenBy(pair => pair.Name, StringComparer.Ordinal)
             .Take(3).Select(pair => pair.Name).ToArray();
@@ -18,6 +18,9 @@ static class Closest
     public static string Choice(string word, IReadOnlyCollection<string> names) =>
         Hint(word, names) is { Length: > 0 } hint ? hint
         : names.Count is > 0 and <= 12 ? $" (there is {string.Join(", ", names)})" : "";
+
+    /// <summary>Whether the word is a part of a name like CLOTH_BLUE or /Post/Bird.</summary>
+    static bool Holds(string name, string word) => name.Split('_', '/').Contains(word.TrimStart('/'), StringComparer.OrdinalIgnoreCase);
 
     /// <summary>How many letters must change; capitals count for nothing.</summary>
     static int Distance(string a, string b)

@@ -3,17 +3,23 @@ using YamlDotNet.Core.Events;
 
 namespace ENGINE.CONTENT;
 
-/// <summary>Reads a content file into entries. After a part that can't be read it goes on with the next thing.</summary>
+/// <summary>Reads a content file into entries, thing by thing: a slip in one of them can't be mistaken for one in the next.</summary>
 sealed class FileReader(string file, string text, Problems problems)
 {
+    readonly List<(int Line, string Text)> _found = [];
     IParser _parser = null!;
     int _start, _linesBefore;
 
     public List<Entry> Read()
     {
         var things = new List<Entry>();
-        while (_start >= 0)
-            ReadThings(things);
+        while (_start < text.Length)
+        {
+            var end = EndOfThing();
+            ReadThing(text[_start..end], things);
+            _linesBefore += text.AsSpan(_start, end - _start).Count('\n');
+            _start = end;
+        }
         Entry? earlier;
         for (var i = 1; i < things.Count; i++)
             if ((earlier = things.FindIndex(thing => thing.Key == things[i].Key) is var first && first < i ? things[first] : null) is not null)
@@ -21,61 +27,62 @@ sealed class FileReader(string file, string text, Problems problems)
         return things;
     }
 
-    void ReadThings(List<Entry> things)
+    /// <summary>The next line that begins at the margin with a letter.</summary>
+    int EndOfThing()
     {
-        _parser = new Parser(new Scanner(new StringReader(text[_start..]), skipComments: true));
-        Scalar? key = null;
+        for (var end = text.IndexOf('\n', _start) + 1; end > 0 && end < text.Length; end = text.IndexOf('\n', end) + 1)
+            if (char.IsLetter(text[end]))
+                return end;
+        return text.Length;
+    }
+
+    void ReadThing(string lines, List<Entry> things)
+    {
+        _found.Clear();
+        var before = things.Count;
+        _parser = new Parser(new Scanner(new StringReader(lines), skipComments: true));
         try
         {
+            if (Slip.Tab(lines) is { } tab)
+                throw new YamlException(tab.Text);
             while (_parser.MoveNext() && _parser.Current is StreamStart or DocumentStart or DocumentEnd) { }
             if (_parser.Current is MappingStart)
-                for (_parser.MoveNext(); _parser.Current is Scalar next; _parser.MoveNext())
+                for (_parser.MoveNext(); _parser.Current is Scalar key; _parser.MoveNext())
                 {
-                    key = next;
                     _parser.MoveNext();
                     things.Add(ReadValue(LineOf(key), KeyOf(key)));
-                    key = null;
                 }
             else if (_parser.Current is not (null or StreamEnd))
-                problems.Add(file, LineOf(_parser.Current), "a file holds things: a class and a name, a colon, and the fields below");
-            _start = -1;
+                Report(LineOf(_parser.Current), "a file holds things: a class and a name, a colon, and the fields below");
         }
         catch (Exception failure) when (failure is YamlException or InvalidOperationException)
         {
-            var line = LineOf(failure is YamlException { Start: var start } ? start : _parser.Current?.End ?? Mark.Empty);
-            problems.Add(file, line, $"can't be read: look at the blanks, colons, braces and quotes here and in the line before. {(failure.InnerException ?? failure).Message}");
-            if (key is not null)
-                things.Add(new Entry(file, LineOf(key), key.Value) { IsBroken = true });
-            SkipToNextThing(line);
+            var mark = failure is YamlException { Start: var start } ? start : _parser.Current?.End ?? Mark.Empty;
+            var slip = Slip.Find(lines, (int)mark.Line, (failure.InnerException ?? failure).Message);
+            _found.Clear();
+            Report(slip.Line + _linesBefore, slip.Text);
+            things.RemoveRange(before, things.Count - before);
+            things.Add(new Entry(file, _linesBefore + 1, lines.Split(':', '\n')[0]) { IsBroken = true });
         }
+        foreach (var (line, problem) in _found)
+            problems.Add(file, line, problem);
     }
 
-    void SkipToNextThing(int brokenLine)
-    {
-        while (_start >= 0 && _start < text.Length)
-        {
-            var end = text.IndexOf('\n', _start);
-            _start = end < 0 ? -1 : end + 1;
-            _linesBefore++;
-            if (_linesBefore >= brokenLine && _start >= 0 && _start < text.Length && char.IsLetter(text[_start]))
-                return;
-        }
-        _start = -1;
-    }
+    void Report(int line, string problem) => _found.Add((line, problem));
 
     Entry ReadValue(int line, string key)
     {
         var start = _parser.Current!;
         var isBroken = start is AnchorAlias or NodeEvent { Anchor.IsEmpty: false } or NodeEvent { Tag.IsEmpty: false };
         if (isBroken)
-            problems.Add(file, LineOf(start), "a text that begins with a sign must stand in quotes");
+            Report(LineOf(start), "a text that begins with a sign must stand in quotes");
         switch (start)
         {
             case Scalar word:
                 CheckComment(word);
                 var isQuoted = word.Style != ScalarStyle.Plain;
                 if (!isQuoted && word.Value.Length > 0 && word.End.Line > word.Start.Line)
-                    problems.Add(file, LineOf(word) + 1, "this line goes on with the text above: put that in quotes, or see what is missing here");
+                    Report(LineOf(word) + 1, "this line goes on with the text above: put that in quotes, or see what is missing here");
                 return word.Value.Length == 0 && !isQuoted
                     ? new Entry(file, line, key) { IsBroken = isBroken || key.EndsWith(':') }
                     : new Entry(file, line, key) { Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
@@ -86,28 +93,57 @@ sealed class FileReader(string file, string text, Problems problems)
                 CheckComment(_parser.Current);
                 return new Entry(file, line, key) { Kind = EntryKind.LIST, Items = items };
             case MappingStart:
-                var rows = new List<Entry>();
-                for (_parser.MoveNext(); _parser.Current is not MappingEnd; _parser.MoveNext())
-                {
-                    if (_parser.Current is not Scalar name)
-                        throw new YamlException(_parser.Current!.Start, _parser.Current.End, "only a word can stand before a colon");
-                    _parser.MoveNext();
-                    var row = ReadValue(LineOf(name), KeyOf(name));
-                    if (rows.Exists(other => other.Key == row.Key))
-                        problems.Add(row, $"{row.Key} is written twice");
-                    rows.Add(row);
-                }
-                CheckComment(_parser.Current);
+                var rows = ReadRows();
+                CheckComment(_parser.Current!);
                 return new Entry(file, line, key) { Kind = EntryKind.MAP, Items = rows };
             default:
                 return new Entry(file, line, key) { IsBroken = true };
         }
     }
 
+    List<Entry> ReadRows()
+    {
+        var rows = new List<Entry>();
+        string? cutText = null;
+        for (_parser.MoveNext(); _parser.Current is not MappingEnd; _parser.MoveNext())
+        {
+            if (_parser.Current is not Scalar name)
+                throw new YamlException(_parser.Current!.Start, _parser.Current.End, "only a word can stand before a colon");
+            _parser.MoveNext();
+            if (_parser.Current is Scalar { Value: "" } && !HasColon(name))
+            {
+                if (rows is [.., { Kind: EntryKind.WORD, IsQuoted: false } last] && last.Word.Any(char.IsLetter))
+                    cutText = $"{cutText ?? last.Word}, {name.Value}";
+                else
+                    Report(LineOf(name), name.Value.Contains(':') ? $"write a blank after the colon of {name.Value}" : $"there is a colon missing: {name.Value}");
+                continue;
+            }
+            ReportCutText();
+            var row = ReadValue(LineOf(name), KeyOf(name));
+            if (rows.Exists(other => other.Key == row.Key))
+                Report(row.Line, $"{row.Key} is written twice");
+            rows.Add(row);
+        }
+        ReportCutText();
+        return rows;
+
+        // Between braces a comma ends a text.
+        void ReportCutText()
+        {
+            if (cutText is not null)
+                Report(rows[^1].Line, $"a comma ends the text here, or a colon is missing after it. If it is one text, put it in quotes: {rows[^1].Key}: \"{cutText}\"");
+            cutText = null;
+        }
+    }
+
+    bool HasColon(Scalar key) => text.AsSpan(_start + (int)key.End.Index).TrimStart().StartsWith(":") || key.Value.EndsWith(':');
+
     string KeyOf(Scalar key)
     {
         if (key.Style == ScalarStyle.Plain && key.Value.EndsWith(':'))
-            problems.Add(file, LineOf(key), $"write a blank after the colon of {key.Value}");
+            Report(LineOf(key), $"write a blank after the colon of {key.Value}");
+        if (key.Style == ScalarStyle.Plain && key.Value.Contains(" {"))
+            throw new YamlException(key.Start, key.End, "a name has no braces");
         return key.Value;
     }
 
@@ -116,7 +152,7 @@ sealed class FileReader(string file, string text, Problems problems)
     {
         var end = _start + (int)value.End.Index;
         if (end > _start && end + 1 < text.Length && text[end] == ' ' && text[end + 1] == '#' && !char.IsWhiteSpace(text[end - 1]))
-            problems.Add(file, LineOf(value.End), "the text ends before the #: put it in quotes, or two blanks before a comment");
+            Report(LineOf(value.End), "the text ends before the #: put it in quotes, or two blanks before a comment");
     }
 
     int LineOf(ParsingEvent at) => LineOf(at.Start);

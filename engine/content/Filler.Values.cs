@@ -72,6 +72,8 @@ sealed partial class Filler
             return false;
         var named = entry.Items is [var only] && entry.Kind == EntryKind.MAP && Fields.Of(form.Type)[only.Key.TrimEnd('+')] is null ? Classes.Find(only.Key, form.Type) : null;
         var (made, lines) = named is null ? (form.Type, entry) : (named, entry.Items[0]);
+        if (made.IsAbstract && entry.Items is [{ Kind: EntryKind.MAP or EntryKind.EMPTY } wrong])
+            return Fail(wrong, $"there is no {form.Type.Name} {wrong.Key}{Closest.Choice(wrong.Key, [.. Classes.NamesFor(form.Type)])}");
         if (made.IsAbstract)
             return Fail(entry, $"{Called(entry)}wants one of several classes: name it, a colon, then its fields{Closest.Choice(entry.Items is [var first, ..] ? first.Key : entry.Word, [.. Classes.NamesFor(form.Type)])}");
         var isKept = old is not null && !form.IsAsset && named is null && old.GetType() == made;

@@ -8,13 +8,17 @@ sealed class Loading
     /// <summary>What this thread is at work for: values and checks find assets in it that nobody else sees yet.</summary>
     [ThreadStatic] public static Loading? Current;
 
+    /// <summary>The thing that this thread fills or checks.</summary>
+    [ThreadStatic] public static Thing? Thing;
+
     /// <summary>What a value that reads itself has looked for in vain.</summary>
     [ThreadStatic] public static string? Missing;
 
     /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
     static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
 
-    readonly ConcurrentDictionary<object, Entry> _checks = new(ReferenceEqualityComparer.Instance);
+    readonly ConcurrentBag<(SceneEventBase Raised, Wire Wire, Entry Line, Thing? Thing)> _calls = [];
+    readonly ConcurrentDictionary<object, (Entry Place, Thing? Thing)> _checks = new(ReferenceEqualityComparer.Instance);
 
     public Loading() => Things = new Things(Problems);
 
@@ -40,6 +44,9 @@ sealed class Loading
         var paths = files.Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToArray();
         var written = new List<Entry>[paths.Length];
         Parallel.For(0, paths.Length, _readers, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(folder, paths[i])), Problems).Read());
+        // What can't be read would be missed everywhere else.
+        if (written.Any(file => file.Exists(entry => entry.IsBroken)))
+            return;
         foreach (var entry in written.SelectMany(file => file))
             Create(entry);
 
@@ -51,8 +58,11 @@ sealed class Loading
         FillAll(Things.All.Where(thing => thing.Asset is not (null or IPalette)));
 
         Jumps.Check(Problems);
-        foreach (var (item, place) in _checks.OrderBy(pair => pair.Value.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Line))
-            Guarded(place, () => ((IChecked)item).Check(Problems.At(place)));
+        foreach (var (item, (place, thing)) in _checks.OrderBy(pair => pair.Value.Place.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Place.Line))
+            Guarded(place, thing, () => ((IChecked)item).Check(Problems.At(place)));
+        foreach (var (raised, wire, line, thing) in _calls)
+            if (raised.Wires.Contains(wire))
+                Guarded(line, thing, () => ((ICallChecked)wire.Target).CheckCall(wire.Operation.Name, wire.Constant, Problems.At(line)));
     }
 
     /// <summary>Everything that is in use already, for a value that is read now.</summary>
@@ -76,9 +86,19 @@ sealed class Loading
             UsedClasses.TryAdd(type, true);
         var made = Maker.New(type);
         if (made is IChecked)
-            _checks[made] = place;
+            _checks[made] = (place, Thing);
         return made;
     }
+
+    /// <summary>Lets the target look at a call when everything is filled, unless a copy has other calls by then.</summary>
+    public void CheckLater(SceneEventBase raised, Wire wire, Entry line)
+    {
+        if (wire.Target is ICallChecked)
+            _calls.Add((raised, wire, line, Thing));
+    }
+
+    /// <summary>For checks that find something wrong with another object, at that one's place.</summary>
+    public Problems ProblemsOf(object made) => Problems.At(_checks[made].Place);
 
     /// <summary>Finds an asset for a class that looks for it by itself.</summary>
     public T? Get<T>(string name) where T : class
@@ -99,12 +119,12 @@ sealed class Loading
 
     void FillAll(IEnumerable<Thing> things) => ForAll(things, thing => new Filler(this, thing).Fill());
 
-    void ForAll(IEnumerable<Thing> things, Action<Thing> work) => Parallel.ForEach(things, thing => Guarded(thing.Body, () => work(thing)));
+    void ForAll(IEnumerable<Thing> things, Action<Thing> work) => Parallel.ForEach(things, thing => Guarded(thing.Body, thing, () => work(thing)));
 
     /// <summary>A class that fails over its content must not hide what is wrong elsewhere.</summary>
-    void Guarded(Entry place, Action work)
+    void Guarded(Entry place, Thing? thing, Action work)
     {
-        Current = this;
+        (Current, Thing) = (this, thing);
         try
         {
             work();
@@ -115,7 +135,7 @@ sealed class Loading
         }
         finally
         {
-            Current = null;
+            (Current, Thing) = (null, null);
         }
     }
 
@@ -128,6 +148,7 @@ sealed class Loading
             if (type is null)
             {
                 Problems.Add(entry, Classes.Explain(head.Class, typeof(Asset), "class of things"));
+                Things.Lost.UnionWith([head.Name, .. entry.Items.Select(item => item.Key + item.Word)]);
                 return;
             }
         }
@@ -150,7 +171,7 @@ sealed class Loading
         else if (Classes.Find(name, typeof(object)) is not null)
             Problems.Add(body, $"{name} is the name of a class: take another");
         else if (Things.Find(type, name) is { } earlier)
-            Problems.Add(body, $"there is a {type.Name} {name} already, in {earlier.Body.File}:{earlier.Body.Line}");
+            Problems.Add(body, $"there is a {type.Name} {name} already, in {Problems.PathOf(earlier.Body.File)}:{earlier.Body.Line}");
         else
         {
             var asset = name[0] == '_' ? null : (Asset)Make(type, body);
@@ -166,7 +187,10 @@ sealed class Loading
                 if (Layers.Count > 32)
                     Problems.Add(body, "there can be 32 layers at most");
             }
-            Things.Add(new Thing(type, name, from, body) { Asset = asset });
+            var thing = new Thing(type, name, from, body) { Asset = asset };
+            Things.Add(thing);
+            if (asset is IChecked)
+                _checks[asset] = (body, thing);
         }
     }
 }

@@ -52,6 +52,16 @@ public interface IChecked
     void Check(Problems problems);
 }
 
+/// <summary>
+/// Something that knows more about its operations than their parameters say: asked about every line of the content
+/// that calls one, when everything is filled.
+/// </summary>
+public interface ICallChecked
+{
+    /// <summary>The constant is none where the call passes nothing, or what its event carries.</summary>
+    void CheckCall(string operation, object? constant, Problems problems);
+}
+
 /// <summary>An asset that gives names to colours. Palettes are filled before everything else.</summary>
 public interface IPalette
 {

@@ -6,6 +6,9 @@ sealed class PartBuilder(Loading loading, Thing thing)
     readonly List<(SceneComponent, SceneObject, Entry, bool)> _lines = [];
     readonly List<Thing> _within = [];
 
+    /// <summary>Parts whose template is missing, so that nobody knows what they have.</summary>
+    readonly HashSet<SceneObject> _unknown = [];
+
     /// <summary>Settings that are lists, one value for each copy of a part.</summary>
     readonly HashSet<Entry> _dealtOut = [];
 
@@ -122,8 +125,13 @@ sealed class PartBuilder(Loading loading, Thing thing)
             TakeOver(part, above, lines, source);
             Apply(part, source, isCopy: above.Length > 0);
         }
-        else if (from.Length > 0 && loading.Things.FindForCopy(typeof(Template), from, line) is { } template)
-            Apply(part, template);
+        else if (from.Length > 0)
+        {
+            if (loading.Things.FindForCopy(typeof(Template), from, line) is { } template)
+                Apply(part, template);
+            else
+                _unknown.Add(part);
+        }
     }
 
     void ApplySetting(SceneObject part, Entry line)
@@ -143,10 +151,10 @@ sealed class PartBuilder(Loading loading, Thing thing)
         var known = part.ComponentList.Find(component => component.GetType() == type && component.Label == head.Name);
         if (isCopy && !head.IsNew)
         {
-            if (known is null)
-                loading.Problems.Add(line, $"{part.Name} has no {head.Class} to change: write {head.Class}+ to add one");
-            else
+            if (known is not null)
                 _lines.Add((known, part, line, true));
+            else if (!IsUnknown(part))
+                loading.Problems.Add(line, $"{part.Name} has no {head.Class} to change: write {head.Class}+ to add one");
         }
         else if (known is not null)
             loading.Problems.Add(line, $"{part.Name} has a {type.Name} already: a second one needs a name");
@@ -162,6 +170,11 @@ sealed class PartBuilder(Loading loading, Thing thing)
         return component;
     }
 
-    void Missing(SceneObject above, Entry line, string name) =>
-        loading.Problems.Add(line, $"there is no part /{name} to change: write /{name}+ to add one{Closest.Hint(name, above.ChildList.Select(child => child.Name))}");
+    void Missing(SceneObject above, Entry line, string name)
+    {
+        if (!IsUnknown(above))
+            loading.Problems.Add(line, $"there is no part /{name} to change: write /{name}+ to add one{Closest.Hint(name, above.ChildList.Select(child => child.Name))}");
+    }
+
+    bool IsUnknown(SceneObject? part) => part is not null && (_unknown.Contains(part) || IsUnknown(part.Parent));
 }

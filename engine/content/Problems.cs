@@ -9,16 +9,12 @@ public sealed record Problem(string File, int Line, string Text)
 /// <summary>Collects what is wrong, each problem once, at the place that is being looked at.</summary>
 public sealed class Problems
 {
-    readonly HashSet<Problem> _all;
+    readonly Dictionary<Problem, Thing?> _all;
     readonly Entry? _place;
 
     internal Problems() => _all = [];
 
-    Problems(HashSet<Problem> all, Entry place, string folder)
-    {
-        (_all, _place) = (all, place);
-        Folder = folder;
-    }
+    Problems(Problems all, Entry place) => (_all, _place, Folder) = (all._all, place, all.Folder);
 
     /// <summary>Where the content is being read from.</summary>
     public string Folder { get; internal set; } = "";
@@ -29,11 +25,31 @@ public sealed class Problems
 
     internal void Add(string file, int line, string text)
     {
+        var problem = new Problem(file, line, text);
         lock (_all)
-            _all.Add(new Problem(file, line, text));
+            if (!_all.TryGetValue(problem, out var known) || Distance(problem, Loading.Thing).CompareTo(Distance(problem, known)) < 0)
+                _all[problem] = Loading.Thing;
     }
 
-    internal Problems At(Entry place) => new(_all, place, Folder);
+    /// <summary>The same collection, for what stands at another place.</summary>
+    internal Problems At(Entry place) => new(this, place);
 
-    internal List<Problem> Sorted() => [.. _all.OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).ThenBy(p => p.Text, StringComparer.Ordinal)];
+    /// <summary>A file as somebody finds it who looks at the folder from outside.</summary>
+    internal string PathOf(string file) => Folder.Length == 0 || file == Folder ? file : $"{Path.GetFileName(Folder)}/{file}";
+
+    /// <summary>What others take over is wrong for them too: it is reported once, for the thing that it belongs to.</summary>
+    internal List<Problem> Sorted() =>
+        [.. _all.GroupBy(found => (found.Key.File, found.Key.Line))
+            .SelectMany(line => line.GroupBy(found => found.Value).MinBy(found => Distance(found.First().Key, found.Key))!)
+            .Where(found => !_all.Any(other => other.Key.Text == found.Key.Text && IsVariant(found.Value, other.Value)))
+            .Select(found => found.Key with { File = PathOf(found.Key.File) })
+            .OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).ThenBy(p => p.Text, StringComparer.Ordinal)];
+
+    static bool IsVariant(Thing? thing, Thing? other) => thing is not null && thing.From == other?.Name && thing.Type == other.Type;
+
+    /// <summary>How far a line lies from the thing that it was found wrong for.</summary>
+    static (int, int, string, int) Distance(Problem problem, Thing? thing) =>
+        thing is null ? default
+        : thing.Body.File == problem.File && thing.Body.Line <= problem.Line ? (1, problem.Line - thing.Body.Line, "", 0)
+        : (2, 0, thing.Body.File, thing.Body.Line);
 }

@@ -7,6 +7,9 @@ sealed class Things(Problems problems)
 
     public List<Thing> All { get; } = [];
 
+    /// <summary>Names whose class isn't known, which was reported: nobody else misses them.</summary>
+    public HashSet<string> Lost { get; } = [];
+
     public void Add(Thing thing)
     {
         All.Add(thing);
@@ -41,7 +44,8 @@ sealed class Things(Problems problems)
     {
         if (Find(type, name) is { } found)
             return found;
-        problems.Add(place, $"there is no {type.Name} {name} to take over{Closest.Hint(name, All.Where(thing => thing.Type == type).Select(thing => thing.Name))}");
+        if (!Lost.Contains(name))
+            problems.Add(place, $"there is no {type.Name} {name} to take over{Closest.Hint(name, All.Where(thing => thing.Type == type).Select(thing => thing.Name))}");
         return null;
     }
 
@@ -69,7 +73,7 @@ sealed class Things(Problems problems)
             if (thing.Type == wanted)
                 break;
         }
-        if (found is not null)
+        if (found is not null || Lost.Contains(name))
             return null;
         return $"there is no {wanted.Name} {name}{Closest.Hint(name, All.Where(thing => !thing.IsPattern && wanted.IsAssignableFrom(thing.Type)).Select(thing => thing.Name))}";
     }

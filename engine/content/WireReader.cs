@@ -19,12 +19,13 @@ sealed class WireReader(Filler filler)
         if (!isAdding)
             raised.Wires.Clear();
         foreach (var line in entry.Kind == EntryKind.LIST ? entry.Items : [entry])
-            if ((line.Kind == EntryKind.WORD ? Add(raised, line.Word) : "an event calls lines like Target.Operation(3)") is { } problem)
+            if ((line.Kind == EntryKind.WORD ? Add(raised, line) : "an event calls lines like Target.Operation(3)") is { } problem)
                 filler.Problem(line, problem);
     }
 
-    string? Add(SceneEventBase raised, string line)
+    string? Add(SceneEventBase raised, Entry entry)
     {
+        var line = entry.Word;
         var open = line.IndexOf('(');
         var call = open < 0 ? line : line[..open];
         var dot = call.LastIndexOf('.');
@@ -38,6 +39,7 @@ sealed class WireReader(Filler filler)
             if (Connect(raised.Carries, target, call[(dot + 1)..], open < 0 ? null : line[(open + 1)..^1], out var wire) is { } misfit)
                 return misfit;
             raised.Wires.Add(wire!);
+            Loading.Current!.CheckLater(raised, wire!, entry);
         }
         return null;
     }

@@ -43,6 +43,9 @@ public sealed class MeshRenderer : SceneRenderer, ISurfaceHolder
     /// <summary>The number of a part by its path ("/Body/Head"), or -1.</summary>
     public int FindPart(string path) => Figure?.Find(path) ?? -1;
 
+    /// <summary>The paths of all parts, as clips name them.</summary>
+    internal string[] PartNames => [.. (Figure?.Parts ?? []).Skip(1).Select(part => $"/{part.Path}")];
+
     /// <summary>How a part stands to the one above it while nobody moves it.</summary>
     public Pose RestOf(int part) => Figure!.Parts[part].Rest;
 

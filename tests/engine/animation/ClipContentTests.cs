@@ -40,6 +40,14 @@ public class ClipContentTests : WorldTest
             BITE: {clip: WOLF_BITE, speedParameter: AttackSpeed, to: {IDLE: {fade: 0.1}}}
         AnimatorController BEAR from WOLF:
           states: {BITE: BEAR_BITE}
+        Model WOLF: {/Body: {/Head: {shapes: [Sphere: {size: 0.4}]}}}
+        Template WOLF:
+          MeshRenderer: {model: WOLF}
+          Animator: {controller: WOLF}
+          Button: {OnClickEvent: [Animator.SetTrigger("bite"), Animator.Play("BITE")]}
+        Scene DEN:
+          /Wolf from WOLF: {at: [1, 2]}
+          /Bear from WOLF: {Animator: {controller: BEAR}}
 
         """;
 
@@ -70,6 +78,10 @@ public class ClipContentTests : WorldTest
     [InlineData("BITE: bite", "BITES: bite", "no state BITES")]
     [InlineData("BITE: bite", "BITE: bite now", "\"bite now\"")]
     [InlineData("speedParameter: AttackSpeed", "speedParameter: BiteSpeed", "BiteSpeed")]
-    public void What_does_not_fit_is_refused(string right, string wrong, string message) =>
-        Assert.Contains(Load(Wolf.Replace(right, wrong)), problem => problem.Contains("clips.yaml:") && problem.Contains(message));
+    [InlineData("/Body/Head:", "/Head:", "clips.yaml:5: WOLF has no part /Head to move (did you mean /Body/Head?)")]
+    [InlineData("SetTrigger(\"bite\")", "SetTrigger(\"bit\")", "WOLF has no trigger bit (did you mean bite?)")]
+    [InlineData("Play(\"BITE\")", "Play(\"BITS\")", "WOLF has no state BITS (did you mean BITE?)")]
+    [InlineData("{model: WOLF}", "{modl: WOLF}", "MeshRenderer has no field modl")]
+    public void What_does_not_fit_is_said_once(string right, string wrong, string message) =>
+        Assert.Contains(message, Assert.Single(Load(Wolf.Replace(right, wrong))));
 }

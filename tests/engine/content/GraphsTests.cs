@@ -96,7 +96,7 @@ public class GraphsTests : WorldTest
     {
         var problems = Written.Problems(text);
 
-        Assert.All(expected.Split('|').Zip(problems), pair => Assert.StartsWith("test.yaml:" + pair.First, pair.Second));
+        Assert.All(expected.Split('|').Zip(problems), pair => Assert.StartsWith("content/test.yaml:" + pair.First, pair.Second));
         Assert.Equal(expected.Split('|').Length, problems.Length);
     }
 

@@ -91,19 +91,19 @@ public class PartsTests : WorldTest
     [InlineData("OnCountEvent: Diary.Count", "1.0")]
     [InlineData("OnCountEvent: Diary.Weight", "weight 1.0")]
     [InlineData("OnGuestEvent: Diary.Greet(Bell)", "bell c")]
-    [InlineData("OnRingEvent: [/Bell.Bell.tone, Diary.Note()]", "test.yaml:3: Bell has no operation tone")]
-    [InlineData("OnRingEvent: Dairy.Note()", "test.yaml:3: there is no Dairy here: write this, a /Part, a component, or an asset with its class before it (did you mean Diary?)")]
-    [InlineData("OnRingEvent: Diary.Notes()", "test.yaml:3: Diary has no operation Notes (did you mean Note?)")]
-    [InlineData("OnRingEvent: Diary.Count(many)", "test.yaml:3: Count(many) doesn't fit: there is Count(float)")]
-    [InlineData("OnCountEvent: Diary.Note", "test.yaml:3: Note(int) doesn't fit: there is Note() and Note(string)")]
-    [InlineData("OnGuestEvent: Diary.Greet", "test.yaml:3: Greet(object) doesn't fit: there is Greet(Bell) and Greet(Diary)")]
-    [InlineData("OnRingEvent: Diary.Greet(none)", "test.yaml:3: Greet(none) could be Greet(Bell) or Greet(Diary): name the one")]
-    [InlineData("OnRingEvent: Note", "test.yaml:3: \"Note\" is no call: write Target.Operation, Target.Operation() or Target.Operation(3)")]
-    [InlineData("OnRingEvent: TraitSO OLD.Grow()", "test.yaml:3: there is no TraitSO OLD")]
+    [InlineData("OnRingEvent: [/Bell.Bell.tone, Diary.Note()]", "content/test.yaml:3: Bell has no operation tone")]
+    [InlineData("OnRingEvent: Dairy.Note()", "content/test.yaml:3: there is no Dairy here: write this, a /Part, a component, or an asset with its class before it (did you mean Diary?)")]
+    [InlineData("OnRingEvent: Diary.Notes()", "content/test.yaml:3: Diary has no operation Notes (did you mean Note?)")]
+    [InlineData("OnRingEvent: Diary.Count(many)", "content/test.yaml:3: Count(many) doesn't fit: there is Count(float)")]
+    [InlineData("OnCountEvent: Diary.Note", "content/test.yaml:3: Note(int) doesn't fit: there is Note() and Note(string)")]
+    [InlineData("OnGuestEvent: Diary.Greet", "content/test.yaml:3: Greet(object) doesn't fit: there is Greet(Bell) and Greet(Diary)")]
+    [InlineData("OnRingEvent: Diary.Greet(none)", "content/test.yaml:3: Greet(none) could be Greet(Bell) or Greet(Diary): name the one")]
+    [InlineData("OnRingEvent: Note", "content/test.yaml:3: \"Note\" is no call: write Target.Operation, Target.Operation() or Target.Operation(3)")]
+    [InlineData("OnRingEvent: TraitSO OLD.Grow()", "content/test.yaml:3: there is no TraitSO OLD")]
     public void Wires_an_event_to_the_one_operation_that_fits(string wire, string expected)
     {
         var text = $"Template TOWER:\n  Diary:\n  /Bell: {{Bell: {{{wire}}}}}";
-        if (expected.StartsWith("test.yaml"))
+        if (expected.StartsWith("content/test.yaml"))
         {
             Assert.Equal([expected], Written.Problems(text));
             return;

@@ -126,7 +126,7 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF: {size: 1 2}", ["1: \"1 2\" is not three numbers like \"0 1.5 3\", or one for all"] },
         { "BeastSO WOLF: {color: d04a2}", ["1: d04a2 is no colour: write d04a2e, with alpha d04a2e80, or a name from the theme"] },
         { "BeastSO WOLF: {walks: SNOW}\nLayer: [GRASS]", ["1: there is no layer SNOW (there is GRASS)"] },
-        { "BeastSO WOLF: {habits: {Sleeep: }}", ["1: habits wants one of several classes: name it, a colon, then its fields (did you mean Sleep?)"] },
+        { "BeastSO WOLF: {habits: {Sleeep: }}", ["1: there is no Habit Sleeep (did you mean Sleep?)"] },
         { "BeastSO WOLF: {title+: x}", ["1: title is no list: + adds to lists and events"] },
         { "BeastSO WOLF:\n  title:\n  temper: WILD", ["2: title has no value: write one, or leave the line out"] },
         { "BeastSO WOLF: {title: a, title: b}", ["1: title is written twice"] },
@@ -136,8 +136,22 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF: {habits: {Sleep:}}", ["1: write a blank after the colon of Sleep:"] },
         { "BeastSO WOLF from DOG:", ["1: there is no BeastSO DOG to take over"] },
         { "BeastSO A from B:\nBeastSO B from A:", ["1: A takes over itself", "2: B takes over itself"] },
-        { "TraitSO: [A, A]\nTraitSO B-C:\nTraitSO TraitSO:", ["1: there is a TraitSO A already, in test.yaml:1", "2: \"B-C\" is no name: letters, digits and _ only", "3: TraitSO is the name of a class: take another"] },
-        { "TraitSO A: {x: [}\nTraitSO B: {y: 1}\nBeastSO WOLF: {traits: [A, B]}", ["1: can't be read: look at", "2: TraitSO has no field y"] },
+        { "TraitSO: [A, A]\nTraitSO B-C:\nTraitSO TraitSO:", ["1: there is a TraitSO A already, in content/test.yaml:1", "2: \"B-C\" is no name: letters, digits and _ only", "3: TraitSO is the name of a class: take another"] },
+        { "TraitSO A: {x: [}\nTraitSO B: {y: 1}\nTraitSO C: {y: 1}}", ["1: a [ is never closed: there is a ] missing", "3: there is one } too many"] },
+        { "BeastSO WOLF:\n  size: 2\n  bag:\n\t  price: 3\nBeastSO CUB from WOLF:", ["4: this line begins with a tab: write two blanks for each step"] },
+        { "BeastSO WOLF:\n  lair: {place: {1 2 3}\n  size: 2\nBeastSO CUB from WOLF:", ["2: a { is never closed: there is a } missing"] },
+        { "BeastSO WOLF:\n  size 2\n  turn: 90", ["2: there is a colon missing: size 2"] },
+        { "BeastSO WOLF: {bag {price: 2}}", ["1: there is a colon missing before the {: bag: {"] },
+        { "BeastSO WOLF:\n  size: 2\n    turn: 90", ["3: this line is set in too far: the one above it has a value already"] },
+        { "BeastSO WOLF:\n    size: 2\n  turn: 90", ["3: this line must begin exactly below one of those above it"] },
+        { "BeastSO WOLF {size: 2}", ["1: there is a colon missing before the {: BeastSO WOLF: {"] },
+        { "BeastSO WOLF\n  size: 2", ["1: there is a colon missing: BeastSO WOLF"] },
+        { "BeastSO WOLF:\n  title: Wolf: grey", ["2: a text that holds a colon must stand in quotes"] },
+        { "BeastSO WOLF:\n  title: \"Wolf\n  size: 2\nTraitSO: [A]", ["2: the text that begins with \" has no \" at its end"] },
+        { "BeastSO WOLF: {title: Wolf, grey, and wild, size: 2}", ["1: a comma ends the text here, or a colon is missing after it. If it is one text, put it in quotes: title: \"Wolf, grey, and wild\""] },
+        { "BeastSO WOLF: {color: FUR}\nPaints MAIN: {colors: {DARK_FUR: 4e3628}}", ["1: FUR is no colour: write d04a2e, with alpha d04a2e80, or a name from the theme (did you mean DARK_FUR?)"] },
+        { "BeestSO WOLF:\nBeastSO CUB: {mother: WOLF}\nBeastSO ALPHA from WOLF:", ["1: there is no class of things BeestSO (did you mean BeastSO?)"] },
+        { "Model POST: {/Post: {shapes: [Cilinder: {size: 1}]}}", ["1: there is no Shape Cilinder (did you mean Cylinder?)"] },
     };
 
     [Theory]
@@ -147,6 +161,6 @@ public class ThingsTests : WorldTest
         var problems = Written.Problems(text);
 
         Assert.Equal(expected.Length, problems.Length);
-        Assert.All(expected.Zip(problems), pair => Assert.StartsWith("test.yaml:" + pair.First, pair.Second));
+        Assert.All(expected.Zip(problems), pair => Assert.StartsWith("content/test.yaml:" + pair.First, pair.Second));
     }
 }

@@ -9,7 +9,7 @@ static class Written
 {
     public static string Folder(params (string File, string Text)[] files)
     {
-        var folder = Directory.CreateTempSubdirectory("content").FullName;
+        var folder = Path.Combine(Directory.CreateTempSubdirectory("written").FullName, "content");
         foreach (var (file, text) in files)
         {
             var path = Path.Combine(folder, file);
@@ -23,14 +23,14 @@ static class Written
     {
         var folder = Folder(("test.yaml", text));
         Assert.Empty(Content.Load(folder));
-        Directory.Delete(folder, true);
+        Directory.Delete(Path.GetDirectoryName(folder)!, true);
     }
 
     public static string[] Problems(string text)
     {
         var folder = Folder(("test.yaml", text));
         var problems = Content.Check(folder).Problems;
-        Directory.Delete(folder, true);
+        Directory.Delete(Path.GetDirectoryName(folder)!, true);
         return [.. problems.Select(problem => problem.ToString())];
     }
 }

@@ -107,7 +107,7 @@ public class StateTests : WorldTest
 
     [Fact]
     public void Two_key_points_with_one_number_are_a_problem() => Assert.Equal(
-        ["test.yaml:1: Key point 3 is used in LOST!", "test.yaml:2: Key point 3 is used in FOUND!"],
+        ["content/test.yaml:1: Key point 3 is used in LOST!", "content/test.yaml:2: Key point 3 is used in FOUND!"],
         Written.Problems("KeyPointSO FOUND: {index: 3}\nKeyPointSO LOST: {index: 3}\nKeyPointSO LEFT: {index: 4}"));
 
     [Fact]
