@@ -3,14 +3,35 @@ using ENGINE.CONTENT;
 
 namespace TESTS.CONTENT;
 
+/// <summary>What people learn from must be true: the examples of the pages on content are content.</summary>
 public partial class GuideTests
 {
-    /// <summary>What people learn from must be true: the examples of the page on content are content.</summary>
+    static readonly string _content = Content.FindFolder();
+    static readonly string _guide = File.ReadAllText(Path.Combine(_content, "README.md"));
+
+    /// <summary>Done as the pages say: things go into a file of their own, parts into the camp.</summary>
+    [Fact]
+    public void A_thing_of_your_own_fits_into_the_camp()
+    {
+        var chapter = _guide[_guide.IndexOf("## A thing of your own").._guide.IndexOf("## Things")];
+        var readMe = File.ReadAllText(Path.Combine(_content, "..", "README.md"));
+        var examples = Examples(chapter + readMe).ToLookup(example => example.StartsWith("  /"));
+        var inText = PartInText().Matches(chapter).Select(part => $"  {part.Groups[1].Value}\n");
+        var files = Directory.GetFiles(_content, "*.yaml", SearchOption.AllDirectories)
+            .ToDictionary(file => Path.GetRelativePath(_content, file), File.ReadAllText);
+        files["bell.yaml"] = string.Concat(examples[false]);
+        files["scenes/camp.yaml"] = files["scenes/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(examples[true].Concat(inText)));
+        var folder = Written.Folder([.. files.Select(file => (file.Key, file.Value))]);
+
+        Assert.Equal((2, 1), (examples[true].Count(), inText.Count()));
+        Assert.Empty(Content.Check(folder).Problems);
+        Directory.Delete(Path.GetDirectoryName(folder)!, true);
+    }
+
     [Fact]
     public void The_examples_of_the_guide_fit()
     {
-        var guide = File.ReadAllText(Path.Combine(Content.FindFolder(), "README.md"));
-        var examples = Example().Matches(guide).Select(example => example.Groups[1].Value);
+        var examples = Examples(_guide[_guide.IndexOf("## Things")..]);
 
         Assert.Empty(Written.Problems(string.Join("\n", examples.Where(example => !example.Contains("BehaviourTreeSO"))) + """
             Theme MAIN: {colors: {CARD: 292d36}}
@@ -18,13 +39,14 @@ public partial class GuideTests
             Sound GATE: {layers: {wave: WOOD}}
             GameBehaviourEventSO: [BELL, GATE_CLOSES]
             KeyPointSO: [GATE_REPAIRED]
-            Template _WINDOW: {UISO_Initializer: , /Header: {/Title: {LocalizationText: }}, /Body: }
-            Template _TEXT: {LocalizationText: }
-            Template HUD from _WINDOW:
-            UISO HUD: {template: HUD}
             """));
     }
 
+    static IEnumerable<string> Examples(string page) => Example().Matches(page).Select(example => example.Groups[1].Value);
+
     [GeneratedRegex("```yaml\n(.*?)```", RegexOptions.Singleline)]
     private static partial Regex Example();
+
+    [GeneratedRegex("`(/\\w+ from .*?)`")]
+    private static partial Regex PartInText();
 }

@@ -1,7 +1,9 @@
+using ENGINE.CONTENT;
+
 namespace GAME.PRESENTATION.WORLD;
 
 /// <summary>Plays a sound on the manager's channels, and stops it when it is switched off.</summary>
-public sealed class PlaySound : SelfStarter
+public sealed class PlaySound : SelfStarter, ICallChecked
 {
     SoundSO? _soundSO;
     bool _playMusic;
@@ -33,6 +35,12 @@ public sealed class PlaySound : SelfStarter
     public void PlayVFXSound() => SoundEngine.PlayVFX(_soundSO, _loop);
     public void StopMusic() => SoundEngine.StopMusic();
     public void StopVFX() => SoundEngine.StopVFX();
+
+    void ICallChecked.CheckCall(string operation, object? constant, Problems problems)
+    {
+        if (operation == nameof(Play) && !_playMusic && !_playSound && !_playVFX)
+            problems.Add("nothing would be heard: give PlaySound a playSound: true, playMusic: true or playVFX: true");
+    }
 
     protected override void Begin() => Play();
     protected override void OnDisable() => Stop();
