@@ -14,7 +14,7 @@ static class ContentCheck
             Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
         if (problems.Count == 0)
             ListMissingTexts();
-        Console.WriteLine(problems.Count == 0 ? "All content fits." : $"{problems.Count} problems.");
+        Console.WriteLine(problems.Count == 0 ? "All content fits." : problems.Count == 1 ? "1 problem." : $"{problems.Count} problems.");
         return problems.Count == 0 ? 0 : 1;
     }
 

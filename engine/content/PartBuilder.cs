@@ -30,7 +30,10 @@ sealed class PartBuilder(Loading loading, Thing thing)
         }
         _within.Add(template);
         var isCopy = false;
-        foreach (var step in loading.Things.ChainOf(template))
+        var chain = loading.Things.ChainOf(template);
+        if (chain[0].From.Length > 0)
+            _unknown.Add(part);
+        foreach (var step in chain)
         {
             Apply(part, step.Body, isCopy);
             isCopy = true;

@@ -40,7 +40,7 @@ public sealed class Problems
     /// <summary>What others take over is wrong for them too: it is reported once, for the thing that it belongs to.</summary>
     internal List<Problem> Sorted() =>
         [.. _all.GroupBy(found => (found.Key.File, found.Key.Line))
-            .SelectMany(line => line.GroupBy(found => found.Value).MinBy(found => Distance(found.First().Key, found.Key))!)
+            .SelectMany(line => line.GroupBy(found => Distance(found.Key, found.Value)).MinBy(found => found.Key)!)
             .Where(found => !_all.Any(other => other.Key.Text == found.Key.Text && IsVariant(found.Value, other.Value)))
             .Select(found => found.Key with { File = PathOf(found.Key.File) })
             .OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).ThenBy(p => p.Text, StringComparer.Ordinal)];

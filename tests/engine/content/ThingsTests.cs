@@ -117,6 +117,7 @@ public class ThingsTests : WorldTest
     {
         { "BeestSO WOLF:", ["1: there is no class of things BeestSO (did you mean BeastSO?)"] },
         { "BeastSO WOLF:\n  tempr: WILD", ["2: BeastSO has no field tempr (did you mean temper?)"] },
+        { "BeastSO: {WOLF: {a: 1}, CUB: {b: 1}}\nBeastSO ALPHA from WOLF:", ["1: BeastSO has no field a", "1: BeastSO has no field b"] },
         { "BeastSO WOLF: {temper: WILDE}", ["1: Temper has no WILDE (did you mean WILD?)"] },
         { "BeastSO WOLF: {Seen: 3}", ["1: BeastSO has no field Seen (did you mean seen or sleep?)"] },
         { "BeastSO WOLF: {traits: [QUIK, QUICK]}\nTraitSO: [QUICK]", ["1: there is no TraitSO QUIK (did you mean QUICK?)"] },
