@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace ENGINE.CAMERAS;
 
 /// <summary>
@@ -22,6 +24,9 @@ public sealed class VirtualCamera : SceneComponent
 
     /// <summary>Layers that may not come between the camera and what it follows.</summary>
     LayerMask _walls;
+
+    /// <summary>How far around the way to what it follows all else fades, in units; 0 leaves everything as it is.</summary>
+    float _clearing;
 
     float _noiseAmplitude;
     float _noiseFrequency = 1;
@@ -61,6 +66,9 @@ public sealed class VirtualCamera : SceneComponent
             Object.LookAt(_seen.Follow(lookAt.Position, _damping, delta));
         _noiseTime += delta * _noiseFrequency;
     }
+
+    /// <summary>The way to the middle of what it follows.</summary>
+    internal Clearing Clearing => Follow is { } follow ? new(follow.Position + _followOffset.Y / 2 * Vector3.UnitY, _clearing, _walls) : default;
 
     /// <summary>The place with the unrest of a hand, which leaves the object's own place alone.</summary>
     internal (Vector3 Position, Quaternion Rotation) Shown

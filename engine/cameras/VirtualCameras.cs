@@ -26,7 +26,7 @@ public static class VirtualCameras
         var isNew = leading != Leading;
         var isFirst = Leading is null || _scene != Scenes.Life;
         (Leading, _scene) = (leading, Scenes.Life);
-        if (leading is null || Real is not { } real)
+        if (leading is null || Camera.Main is not { } camera)
             return;
         if (isNew)
             leading.Snap();
@@ -35,6 +35,7 @@ public static class VirtualCameras
         if (isNew)
             BeginBlend(position, rotation, isFirst ? 0 : leading.BlendTime);
         _blend += Time.Delta;
+        var clearing = leading.Clearing;
         if (_blend < _blendTime)
         {
             // What is left of the way shrinks, so that the blend goes along with a camera that moves.
@@ -42,9 +43,10 @@ public static class VirtualCameras
             t = t * t * (3 - 2 * t);
             position += _awayBy * (1 - t);
             rotation = Quaternion.Slerp(_turnedBy, Quaternion.Identity, t) * rotation;
+            clearing = clearing with { Width = clearing.Width * t };
         }
         (_position, _rotation) = (position, rotation);
-        (real.Position, real.Rotation) = (position, rotation);
+        (camera.Object.Position, camera.Object.Rotation, camera.Clearing) = (position, rotation, clearing);
     }
 
     static VirtualCamera? Choose()

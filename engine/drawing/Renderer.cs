@@ -119,7 +119,7 @@ public static class Renderer
         else
             ClearDepth();
         _picture.Begin(camera.Object, isShadow: false);
-        _picture.Collect(camera.Frustum, camera.Layers);
+        _picture.Collect(camera.Frustum, camera.Layers, camera.Clearing);
         DrawPasses(camera, shadows, withSky: isFirst && camera.Sky);
         Camera.Current = null;
     }
@@ -166,6 +166,8 @@ public static class Renderer
         _mood.ApplyAir(shader, camera);
         _mood.ApplyLight(shader);
         shadows?.Apply(shader);
+        if (pass == Pass.SEE_THROUGH)
+            shader.Set("clearing", new Vector4(camera.Clearing.Point, camera.Clearing.Width));
         _picture.Draw(pass);
     }
 

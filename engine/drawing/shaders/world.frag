@@ -17,6 +17,22 @@ const int reach = 3;
 #endif
 out vec4 result;
 
+#ifdef SEE_THROUGH
+uniform vec4 clearing;          // what the camera must show, and how wide the way there is
+
+// How much is left of what stands in the way.
+float left()
+{
+    if (clearing.w <= 0)
+        return 1.0;
+    vec3 way = clearing.xyz - eye;
+    float along = dot(place - eye, way) / dot(way, way);
+    float aside = length(place - eye - way * along) / clearing.w;
+    float before = (1 - along) * length(way);
+    return max(smoothstep(0.65, 1.0, aside), 1 - smoothstep(0.5, 1.1, before));
+}
+#endif
+
 float lit(vec2 at)
 {
     return step(shadowPlace.z, texture(shadowMap, at).r);
@@ -57,6 +73,9 @@ void main()
         if (fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453) < look.z)
             discard;
     }
+    float whole = left();
+    if (whole < 0.02)
+        discard;
 #endif
 #ifdef QUICK
     vec3 facing = normal;
@@ -77,4 +96,7 @@ void main()
     }
 #endif
     result = vec4(throughAir(mix(develop(color), vec3(1), look.y), place), paint.a);
+#ifdef SEE_THROUGH
+    result.a *= whole;
+#endif
 }

@@ -60,6 +60,9 @@ public sealed class Camera : SceneComponent
     public Color Background { get => _background; set => _background = value; }
     public LayerMask Layers { get => _layers; set => _layers = value; }
 
+    /// <summary>What must not be hidden from it.</summary>
+    public Clearing Clearing { get; set; }
+
     /// <summary>The size of its picture in pixels.</summary>
     public Vector2 Size => _target?.Size ?? Window.Size;
     public float Aspect => Size.X / Math.Max(1, Size.Y);

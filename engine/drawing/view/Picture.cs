@@ -13,7 +13,7 @@ sealed class Picture
     readonly Quads _quads = new();
     Vector3 _eye, _forward;
     float _fineReach;
-    bool _isShadow;
+    bool _isShadow, _isInWay;
 
     public void Begin(SceneObject eye, bool isShadow)
     {
@@ -22,17 +22,21 @@ sealed class Picture
     }
 
     /// <summary>Takes up all that is seen.</summary>
-    public void Collect(in Frustum frustum, LayerMask layers)
+    public void Collect(in Frustum frustum, LayerMask layers, Clearing clearing = default)
     {
         var all = SceneRenderer.All;
         for (var i = 0; i < all.Count; i++)
             if (all[i] is { IsLive: true } renderer && layers.Has(renderer.Object.Layer) && frustum.Sees(renderer.Bounds))
+            {
+                _isInWay = clearing.Meets(_eye, renderer.Object.Layer, renderer.Bounds);
                 renderer.Collect(this);
+            }
+        _isInWay = false;
     }
 
     public void Add(Mesh mesh, in Matrix4x4 place, Color tint, Material material, bool castsShadow)
     {
-        var isSeeThrough = tint.A < 1 || material.IsSeeThrough;
+        var isSeeThrough = tint.A < 1 || material.IsSeeThrough || _isInWay;
         if (tint.A <= 0 || mesh.Indices.Length == 0 || _isShadow && (isSeeThrough || !castsShadow))
             return;
         if (mesh.Coarse is { } coarse && (_isShadow || (place.Translation - _eye).LengthSquared() > _fineReach * _fineReach))

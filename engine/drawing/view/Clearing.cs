@@ -1,0 +1,23 @@
+namespace ENGINE.DRAWING;
+
+/// <summary>
+/// Keeps the way free from a camera to what it must show: whatever stands there fades where it is in the way.
+/// Walls stay whole, since the camera keeps before them.
+/// </summary>
+public readonly record struct Clearing(Vector3 Point, float Width, LayerMask Walls)
+{
+    /// <summary>Whether something in these bounds may have to fade.</summary>
+    internal bool Meets(Vector3 eye, int layer, in Bounds bounds)
+    {
+        if (Width <= 0 || Walls.Has(layer))
+            return false;
+        var (near, far, way) = (0f, 1f, Point - eye);
+        var (low, high) = (bounds.Min - new Vector3(Width) - eye, bounds.Max + new Vector3(Width) - eye);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var (from, to) = (low[axis] / way[axis], high[axis] / way[axis]);
+            (near, far) = (MathF.Max(near, MathF.Min(from, to)), MathF.Min(far, MathF.Max(from, to)));
+        }
+        return near <= far;
+    }
+}
