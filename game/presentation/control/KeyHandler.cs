@@ -11,6 +11,11 @@ public sealed class KeyHandler : SceneComponent
 {
     static readonly List<KeyHandler> _waiting = [];
 
+    static KeyHandler() => World.Resetting += () => OnAnyPress = null;
+
+    /// <summary>Something in the scene was used.</summary>
+    public static event Action? OnAnyPress;
+
     public SceneEvent OnPressEvent = new();
 
     /// <summary>It has the key now, or has it no longer.</summary>
@@ -22,7 +27,11 @@ public sealed class KeyHandler : SceneComponent
     [NonSerialized] bool _hasKey;
 
     /// <summary>The same from a click or another event.</summary>
-    public void Press() => OnPressEvent.Invoke();
+    public void Press()
+    {
+        OnAnyPress?.Invoke();
+        OnPressEvent.Invoke();
+    }
 
     protected override void OnEnable() => _waiting.Add(this);
 

@@ -9,26 +9,33 @@ public sealed class WalkAnimation : SceneComponent
     /// <summary>The animator's parameter, in units a second.</summary>
     string _parameter = "Speed";
 
+    /// <summary>The one for how fast it rises, below 0 how fast it falls; none if the animator doesn't care.</summary>
+    string _riseParameter = "";
+
     /// <summary>Seconds in which a change of speed shows.</summary>
     float _smoothing = 0.08f;
 
     [NonSerialized] Animator? _animator;
     [NonSerialized] Vector3 _position;
-    [NonSerialized] float _speed;
+    [NonSerialized] float _speed, _rise;
 
     protected override void OnEnable()
     {
         _animator = Object.GetBelow<Animator>();
-        (_position, _speed) = (Object.Position, 0);
+        (_position, _speed, _rise) = (Object.Position, 0, 0);
     }
 
     protected override void OnLateUpdate()
     {
         if (Time.Delta <= 0)
             return;
-        var way = (Object.Position - _position) with { Y = 0 };
+        var way = Object.Position - _position;
         _position = Object.Position;
-        _speed += (way.Length() / Time.Delta - _speed) * (1 - MathF.Exp(-Time.Delta / _smoothing));
+        var share = 1 - MathF.Exp(-Time.Delta / _smoothing);
+        _speed += ((way with { Y = 0 }).Length() / Time.Delta - _speed) * share;
+        _rise += (way.Y / Time.Delta - _rise) * share;
         _animator?.SetFloat(_parameter, _speed);
+        if (_riseParameter.Length > 0)
+            _animator?.SetFloat(_riseParameter, _rise);
     }
 }

@@ -59,4 +59,17 @@ public class CameraTests : WorldTest
         first.Object.Destroy();
         Assert.Same(second, Camera.Main);
     }
+
+    [Theory]
+    [InlineData(0, 0, -5, 0, true)]
+    [InlineData(1.8f, 0, -5, 0, true)]      // beside the way, but within its width
+    [InlineData(4, 0, -5, 0, false)]
+    [InlineData(0, 0, 5, 0, false)]         // behind what is to be seen
+    [InlineData(0, 0, -14, 0, false)]       // behind the camera
+    [InlineData(0, 0, -5, 3, false)]        // a wall, which the camera keeps before
+    public void What_comes_between_makes_way(float x, float y, float z, int layer, bool fades)
+    {
+        var clearing = new Clearing(Vector3.Zero, 1, new LayerMask(1 << 3));
+        Assert.Equal(fades, clearing.Meets(new Vector3(0, 0, -10), layer, new Bounds(new Vector3(x, y, z), Vector3.One)));
+    }
 }

@@ -1,0 +1,32 @@
+using System.Numerics;
+using ENGINE;
+using ENGINE.ANIMATION;
+using ENGINE.INPUT;
+using ENGINE.PHYSICS;
+
+namespace TESTS.JOURNEYS;
+
+public class FigureTests : Journey
+{
+    [Fact]
+    public void The_players_figure_shows_what_happens_to_it()
+    {
+        Open("CAMP");
+        var animator = Player.Get<Animator>()!;
+        Assert.Equal("IDLE", State());
+        Input.Press(Key.S);
+        World.Run(0.5f);
+        Assert.Equal("RUN", State());
+        Input.LetGo();
+        World.Run(0.5f);
+        Assert.Equal("IDLE", State());
+
+        Player.Get<RigidBody>()!.AddForce(new Vector3(0, 3, -6), ForceMode.VELOCITY_CHANGE);
+        World.Run(0.3f);
+        Assert.Equal("AIR", State());
+        WaitFor("the landing", () => State() == "LAND", 1);
+        WaitFor("its end", () => State() == "IDLE", 2);
+
+        string State() => animator.CurrentState().Name;
+    }
+}
