@@ -25,7 +25,7 @@ public sealed class VirtualCamera : SceneComponent
     /// <summary>Layers that may not come between the camera and what it follows.</summary>
     LayerMask _walls;
 
-    /// <summary>How far around the way to what it follows all else fades, in units; 0 leaves everything as it is.</summary>
+    /// <summary>How far to the sides of the way to what it follows all else fades, in units; 0 leaves everything as it is.</summary>
     float _clearing;
 
     float _noiseAmplitude;

@@ -4,7 +4,7 @@ namespace ENGINE.CANVAS;
 
 /// <summary>
 /// Keeps a part of the interface over something: an object or a place of the world as the main camera sees it, or
-/// another part. Out of sight while that is behind the camera.
+/// another part. Out of sight while that is behind the camera or too far away.
 /// </summary>
 public sealed class WorldPin : SceneComponent
 {
@@ -12,6 +12,9 @@ public sealed class WorldPin : SceneComponent
 
     /// <summary>In interface units.</summary>
     Vector2 _offset;
+
+    /// <summary>How far from the camera it is still seen; 0 is from anywhere.</summary>
+    float _reach;
 
     [NonSerialized] Link<SceneObject> _target;
     [NonSerialized] bool _isSet, _isOnCanvas;
@@ -33,7 +36,7 @@ public sealed class WorldPin : SceneComponent
     /// <summary>The place in the world, or in the picture's pixels where another part is followed.</summary>
     [field: NonSerialized] public Vector3 Point { get; private set; }
 
-    /// <summary>Whether the place lies before the camera.</summary>
+    /// <summary>Whether the place lies before the camera, and near enough.</summary>
     [field: NonSerialized] public bool IsInSight { get; private set; } = true;
 
     /// <summary>Holds on to a place of the world instead of an object.</summary>
@@ -66,8 +69,10 @@ public sealed class WorldPin : SceneComponent
     void Place()
     {
         var place = new Vector2(Point.X, Point.Y);
-        IsInSight = _isOnCanvas || (Camera.Main?.TryToScreen(Point, out place) ?? false);
+        IsInSight = _isOnCanvas || (Camera.Main is { } camera && camera.TryToScreen(Point, out place) && IsNear(camera));
         if (IsInSight && Object.Parent is { } parent && Canvas.TryToLocal(parent, place, out var local))
             Object.LocalPosition = new Vector3(local + _offset, 0);
     }
+
+    bool IsNear(Camera camera) => _reach <= 0 || (Point - camera.Object.Position).LengthSquared() < _reach * _reach;
 }

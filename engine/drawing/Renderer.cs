@@ -167,7 +167,7 @@ public static class Renderer
         _mood.ApplyLight(shader);
         shadows?.Apply(shader);
         if (pass == Pass.SEE_THROUGH)
-            shader.Set("clearing", new Vector4(camera.Clearing.Point, camera.Clearing.Width));
+            camera.Clearing.Apply(shader);
         _picture.Draw(pass);
     }
 

@@ -19,6 +19,7 @@ out vec4 result;
 
 #ifdef SEE_THROUGH
 uniform vec4 clearing;          // what the camera must show, and how wide the way there is
+uniform float clearingShape;    // its width in its height
 
 // How much is left of what stands in the way.
 float left()
@@ -27,7 +28,7 @@ float left()
         return 1.0;
     vec3 way = clearing.xyz - eye;
     float along = dot(place - eye, way) / dot(way, way);
-    float aside = length(place - eye - way * along) / clearing.w;
+    float aside = length((place - eye - way * along) * vec3(1, clearingShape, 1)) / clearing.w;
     float before = (1 - along) * length(way);
     return max(smoothstep(0.65, 1.0, aside), 1 - smoothstep(0.5, 1.1, before));
 }
