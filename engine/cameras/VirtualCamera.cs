@@ -25,6 +25,9 @@ public sealed class VirtualCamera : SceneComponent
     /// <summary>Layers that may not come between the camera and what it follows.</summary>
     LayerMask _walls;
 
+    /// <summary>It comes no nearer than this: walls fade instead.</summary>
+    float _nearest;
+
     /// <summary>How far to the sides of the way to what it follows all else fades, in units; 0 leaves everything as it is.</summary>
     float _clearing;
 
@@ -40,6 +43,7 @@ public sealed class VirtualCamera : SceneComponent
     public SceneObject? LookAt { get => _lookAt.Value; set => _lookAt = value; }
     public Vector3 FollowOffset { get => _followOffset; set => _followOffset = value; }
     public LayerMask Walls { get => _walls; set => _walls = value; }
+    public float Nearest { get => _nearest; set => _nearest = value; }
     public float Damping { get => _damping; set => _damping = value; }
     public float BlendTime { get => _blendTime; set => _blendTime = value; }
     public float NoiseAmplitude { get => _noiseAmplitude; set => _noiseAmplitude = value; }
@@ -60,7 +64,7 @@ public sealed class VirtualCamera : SceneComponent
             var away = _followOffset with { Y = 0 };
             if (LookAt is null)
                 away = Vector3.Transform(away, Object.Rotation);
-            Object.Position = pivot + _boom.Shorten(pivot, away, _walls, delta);
+            Object.Position = pivot + _boom.Shorten(pivot, away, _nearest, _walls, delta);
         }
         if (LookAt is { } lookAt)
             Object.LookAt(_seen.Follow(lookAt.Position, _damping, delta));
@@ -68,7 +72,8 @@ public sealed class VirtualCamera : SceneComponent
     }
 
     /// <summary>The way to the middle of what it follows.</summary>
-    internal Clearing Clearing => Follow is { } follow ? new(follow.Position + _followOffset.Y / 2 * Vector3.UnitY, _clearing, _walls) : default;
+    internal Clearing Clearing => Follow is not { } follow ? default
+        : new(follow.Position + _followOffset.Y / 2 * Vector3.UnitY, _clearing, _boom.IsInWall ? default : _walls);
 
     /// <summary>The place with the unrest of a hand, which leaves the object's own place alone.</summary>
     internal (Vector3 Position, Quaternion Rotation) Shown

@@ -21,10 +21,10 @@ out vec4 result;
 uniform vec4 clearing;          // what the camera must show, and how wide the way there is
 uniform float clearingShape;    // its width in its height
 
-// How much is left of what stands in the way.
+// How much is left of what stands in the way. The ground before the feet stays.
 float left()
 {
-    if (clearing.w <= 0)
+    if (clearing.w <= 0 || normal.y > 0.7 && place.y < clearing.y - 0.5)
         return 1.0;
     vec3 way = clearing.xyz - eye;
     float along = dot(place - eye, way) / dot(way, way);
