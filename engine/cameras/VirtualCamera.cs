@@ -73,7 +73,7 @@ public sealed class VirtualCamera : SceneComponent
 
     /// <summary>The way to the middle of what it follows.</summary>
     internal Clearing Clearing => Follow is not { } follow ? default
-        : new(follow.Position + _followOffset.Y / 2 * Vector3.UnitY, _clearing, _boom.IsInWall ? default : _walls);
+        : new(follow.Position + _followOffset.Y / 2 * Vector3.UnitY, _clearing, (_boom.IsInWall ? default : _walls) | LayerMask.Of(follow.Layer));
 
     /// <summary>The place with the unrest of a hand, which leaves the object's own place alone.</summary>
     internal (Vector3 Position, Quaternion Rotation) Shown

@@ -16,6 +16,9 @@ public sealed class AudioSource : SceneComponent
     float _volume = 1;
     float _pitch = 1;
 
+    /// <summary>Seconds in which it fades away when it is stopped, its scene's end included.</summary>
+    float _release;
+
     /// <summary>-1 is left, 1 is right; for the flat part.</summary>
     float _stereoPan;
 
@@ -40,6 +43,7 @@ public sealed class AudioSource : SceneComponent
     public int Priority { get => _priority; set => _priority = value; }
     public float Volume { get => _volume; set => _volume = value; }
     public float Pitch { get => _pitch; set => _pitch = value; }
+    public float Release { get => _release; set => _release = value; }
     public float StereoPan { get => _stereoPan; set => _stereoPan = value; }
     public float SpatialBlend { get => _spatialBlend; set => _spatialBlend = value; }
     public float ReverbZoneMix { get => _reverbZoneMix; set => _reverbZoneMix = value; }

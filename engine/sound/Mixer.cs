@@ -105,7 +105,7 @@ public static class Mixer
         return false;
     }
 
-    /// <summary>Fades the source's sounds out within one block, so that nothing clicks.</summary>
+    /// <summary>Fades the source's sounds out, within one block at least, so that nothing clicks.</summary>
     internal static void Stop(AudioSource source, bool alsoOnce)
     {
         lock (_gate)

@@ -6,7 +6,7 @@ sealed class Voice
     Recording _recording = null!;
     bool _loops, _isRound;
     Vector4 _ears;
-    float _room;
+    float _room, _left;
     double _at;
     bool _begun;
     volatile bool _isOver;
@@ -34,7 +34,7 @@ sealed class Voice
     {
         (Source, _recording, _loops, _isRound, IsOnce, Number) = (source, Recording.Of(sound), loops, sound.loop, isOnce, number);
         (Volume, Pitch) = (source.Volume, source.Pitch);
-        (_at, _begun, _isOver, IsStopping, IsHeard, Motion) = (0, false, false, false, true, default);
+        (_at, _left, _begun, _isOver, IsStopping, IsHeard, Motion) = (0, 1, false, false, false, true, default);
         if (SoundDevice.IsOpen)
             _recording.Prepare();
     }
@@ -44,7 +44,7 @@ sealed class Voice
     {
         _at += frames * Speed;
         var total = _recording.Frames;
-        if (IsStopping || (!_loops && _at >= total))
+        if (HasFaded(frames) || (!_loops && _at >= total))
             _isOver = true;
         else
             _at %= total;
@@ -61,9 +61,9 @@ sealed class Voice
         var total = samples.Length / 2;
         // A sound made to go round ends abruptly when it is played only once.
         if (!_loops && _isRound && total - _at < 2 * frames.Length * Speed)
-            IsStopping = true;
-        var silent = IsStopping || !IsHeard;
-        var (ears, send) = silent ? default : (Ears, Room);
+            (IsStopping, _left) = (true, 0);
+        var isEnding = HasFaded(frames.Length);
+        var (ears, send) = isEnding || !IsHeard ? default : (Ears * _left, Room);
         if (!_begun)
             (_begun, _ears, _room) = (true, ears, send);
         if (ears == Vector4.Zero && _ears == Vector4.Zero)
@@ -95,6 +95,14 @@ sealed class Voice
             _room += roomStep;
             _at += Speed;
         }
-        (_ears, _room, _isOver) = (ears, send, IsStopping);
+        (_ears, _room, _isOver) = (ears, send, isEnding);
+    }
+
+    /// <summary>Whether nothing is left of a sound that was stopped.</summary>
+    bool HasFaded(double frames)
+    {
+        if (IsStopping)
+            _left -= Source.Release > 0 ? (float)frames / (Source.Release * Mixer.Rate) : 1;
+        return _left <= 0;
     }
 }

@@ -30,7 +30,7 @@ float left()
     float along = dot(place - eye, way) / dot(way, way);
     float aside = length((place - eye - way * along) * vec3(1, clearingShape, 1)) / clearing.w;
     float before = (1 - along) * length(way);
-    return max(smoothstep(0.65, 1.0, aside), 1 - smoothstep(0.5, 1.1, before));
+    return max(smoothstep(0.65, 1.0, aside), 1 - smoothstep(0.6, 1.2, before));
 }
 #endif
 

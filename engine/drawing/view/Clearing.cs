@@ -1,10 +1,10 @@
 namespace ENGINE.DRAWING;
 
 /// <summary>
-/// Keeps the way free from a camera to what it must show: whatever stands there fades where it is in the way.
-/// Walls stay whole, since the camera keeps before them.
+/// Keeps the way free from a camera to what it must show: whatever stands there fades where it is in the way, but
+/// for some layers, such as the walls that the camera keeps before.
 /// </summary>
-public readonly record struct Clearing(Vector3 Point, float Width, LayerMask Walls)
+public readonly record struct Clearing(Vector3 Point, float Width, LayerMask Whole)
 {
     /// <summary>A figure is taller than wide, and so is the way to it.</summary>
     const float WidthInHeight = 0.6f;
@@ -12,7 +12,7 @@ public readonly record struct Clearing(Vector3 Point, float Width, LayerMask Wal
     /// <summary>Whether something in these bounds may have to fade.</summary>
     internal bool Meets(Vector3 eye, int layer, in Bounds bounds)
     {
-        if (Width <= 0 || Walls.Has(layer))
+        if (Width <= 0 || Whole.Has(layer))
             return false;
         var (near, far, way) = (0f, 1f, Point - eye);
         var reach = new Vector3(Width, Width / WidthInHeight, Width);

@@ -109,11 +109,11 @@ public class VirtualCameraTests : WorldTest
         wall.Add<BoxCollider>().Size = new Vector3(10, 10, 1);
         World.Step();
         Assert.InRange(_real.Position.Z, -2.49f, -2);
-        Assert.False(camera.Clearing.Walls == default);
+        Assert.True(camera.Clearing.Whole.Has(3));
         camera.Nearest = 3;
         World.Run(2);
         Assert.Equal(-3, _real.Position.Z, 2);
-        Assert.True(camera.Clearing.Walls == default, "the wall would hide what is followed");
+        Assert.False(camera.Clearing.Whole.Has(3), "the wall would hide what is followed");
         camera.Nearest = 0;
         camera.Snap();
         World.Step();

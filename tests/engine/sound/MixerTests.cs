@@ -34,6 +34,22 @@ public class MixerTests : SoundTest
     }
 
     [Fact]
+    public void Music_fades_away_when_its_scene_ends()
+    {
+        var tone = Tone(9, loop: true);
+        var source = Source(tone);
+        (source.Loop, source.Release) = (true, 0.4f);
+        source.Play();
+        var before = Listen(tone).Left;
+        source.Object.SetActive(false);
+        Assert.InRange(Listen(tone).Left, 0.7f * before, 1.1f * before);
+        Listen(tone);
+        Assert.InRange(Listen(tone).Left, 0.1f * before, 0.6f * before);
+        Listen(tone);
+        Assert.Equal(0, Listen(tone).Left);
+    }
+
+    [Fact]
     public void In_a_crowd_the_important_is_heard()
     {
         var tone = Tone(1);
