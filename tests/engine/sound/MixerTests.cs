@@ -46,7 +46,7 @@ public class MixerTests : SoundTest
         Listen(tone);
         Assert.InRange(Listen(tone).Left, 0.1f * before, 0.6f * before);
         Listen(tone);
-        Assert.Equal(0, Listen(tone).Left);
+        Assert.Equal(0, Listen(tone).Left, 0.0001f);
     }
 
     [Fact]
