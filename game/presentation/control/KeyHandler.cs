@@ -13,8 +13,8 @@ public sealed class KeyHandler : SceneComponent
 
     static KeyHandler() => World.Resetting += () => OnAnyPress = null;
 
-    /// <summary>Something in the scene was used.</summary>
-    public static event Action? OnAnyPress;
+    /// <summary>This was used.</summary>
+    public static event Action<SceneObject>? OnAnyPress;
 
     public SceneEvent OnPressEvent = new();
 
@@ -29,7 +29,7 @@ public sealed class KeyHandler : SceneComponent
     /// <summary>The same from a click or another event.</summary>
     public void Press()
     {
-        OnAnyPress?.Invoke();
+        OnAnyPress?.Invoke(Object);
         OnPressEvent.Invoke();
     }
 
