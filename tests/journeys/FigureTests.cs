@@ -21,9 +21,8 @@ public class FigureTests : Journey
         World.Run(0.5f);
         Assert.Equal("IDLE", State());
 
-        Player.Get<RigidBody>()!.AddForce(new Vector3(0, 3, -6), ForceMode.VELOCITY_CHANGE);
-        World.Run(0.3f);
-        Assert.Equal("AIR", State());
+        Player.Get<RigidBody>()!.Teleport(Player.Position + new Vector3(0, 3, 0));
+        WaitFor("the fall", () => State() == "FALL", 1);
         WaitFor("the landing", () => State() == "LAND", 1);
         WaitFor("its end", () => State() == "IDLE", 2);
 
