@@ -76,6 +76,8 @@ public class ZoneTests : SceneTest
             Input.Click(Window.Size / 2);
             World.Run(pause + 0.05f);
         }
+        Input.Click(Window.Size / 2, PointerButton.RIGHT);
+        World.Run(0.1f);
         Assert.Equal(["click", "click", "click", "double", "click"], _told);
     }
 
