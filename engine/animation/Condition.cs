@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE.CONTENT;
 
 namespace ENGINE.ANIMATION;
@@ -10,7 +9,7 @@ public sealed record Condition(string Parameter, Func<double, double, bool> Hold
     {
         [var name] => new Condition(name, static (current, value) => current != value, 0),
         ["not", var name] => new Condition(name, static (current, value) => current == value, 0),
-        [var name, var sign, var number] when Comparison(sign) is { } holds && double.TryParse(number, CultureInfo.InvariantCulture, out var value) =>
+        [var name, var sign, var number] when Comparison(sign) is { } holds && Words.TryNumber<double>(number, out var value) =>
             new Condition(name, holds, value),
         _ => null,
     };

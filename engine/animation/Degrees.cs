@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE.CONTENT;
 
 namespace ENGINE.ANIMATION;
@@ -10,7 +9,7 @@ public sealed record Degrees(Vector3 Angles) : IWritten<Degrees>
     {
         var numbers = new List<float>();
         foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (float.TryParse(word, CultureInfo.InvariantCulture, out var number))
+            if (Words.TryNumber<float>(word, out var number))
                 numbers.Add(number);
             else
                 return null;

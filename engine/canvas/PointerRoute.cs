@@ -154,17 +154,7 @@ static class PointerRoute
         if (part is null)
             return;
         for (var i = 0; i < part.ComponentList.Count; i++)
-        {
-            if (part.ComponentList[i] is not T target || !part.ComponentList[i].IsLive)
-                continue;
-            try
-            {
-                call(target, _event);
-            }
-            catch (Exception failure) when (failure is not LifeEnded)
-            {
-                Log.Failure(failure, target);
-            }
-        }
+            if (part.ComponentList[i] is { IsLive: true } and T target)
+                Guard.Run(target, _event, call);
     }
 }

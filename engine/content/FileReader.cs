@@ -20,10 +20,6 @@ sealed class FileReader(string file, string text, Problems problems)
             _linesBefore += text.AsSpan(_start, end - _start).Count('\n');
             _start = end;
         }
-        Entry? earlier;
-        for (var i = 1; i < things.Count; i++)
-            if ((earlier = things.FindIndex(thing => thing.Key == things[i].Key) is var first && first < i ? things[first] : null) is not null)
-                problems.Add(things[i], $"{things[i].Key} is already written in line {earlier.Line}");
         return things;
     }
 

@@ -40,8 +40,9 @@ sealed class Loading
             return;
         }
         Problems.Folder = folder;
-        var files = Directory.GetFiles(folder, "*.yaml", SearchOption.AllDirectories);
-        var paths = files.Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToArray();
+        foreach (var path in PathsOf("*.yml"))
+            Problems.Add(path, 1, "nobody reads this file: its name must end in .yaml");
+        var paths = PathsOf("*.yaml");
         var written = new List<Entry>[paths.Length];
         Parallel.For(0, paths.Length, _readers, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(folder, paths[i])), Problems).Read());
         // What can't be read would be missed everywhere else.
@@ -64,6 +65,10 @@ sealed class Loading
             if (raised.Wires.Contains(wire))
                 Guarded(line, thing, () => ((ICallChecked)wire.Target).CheckCall(wire.Operation.Name, wire.Constant, Problems.At(line)));
     }
+
+    string[] PathsOf(string pattern) =>
+        [.. Directory.GetFiles(Problems.Folder, pattern, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Problems.Folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal)];
 
     /// <summary>Everything that is in use already, for a value that is read now.</summary>
     public static Loading OfContentInUse()

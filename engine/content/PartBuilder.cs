@@ -49,6 +49,8 @@ sealed class PartBuilder(Loading loading, Thing thing)
             foreach (var line in lines.Items)
                 if (line.Key.StartsWith('/'))
                     ApplyPart(part, lines, line, isCopy);
+                else if (part.Parent is null && thing.Asset is Scene)
+                    loading.Problems.Add(line, $"a scene holds parts alone: {line.Key} belongs below one of them");
                 else if (char.IsLower(line.Key[0]))
                     ApplySetting(part, line);
                 else

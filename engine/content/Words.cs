@@ -44,16 +44,19 @@ static class Words
     public static string Wanted(Type type, string word) =>
         type.IsEnum ? $"{type.Name} has no {word}{Closest.Choice(word, Enum.GetNames(type))}" : $"\"{word}\" is not {_readers[type].Wanted}";
 
+    /// <summary>A comma is refused: to some it stands before the fraction, to others between thousands.</summary>
+    public static bool TryNumber<T>(string word, out T number) where T : struct, INumber<T> =>
+        T.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && T.IsFinite(number);
+
     static (string, Reader) Number<T>(string wanted) where T : struct, INumber<T> =>
-        (wanted, (string word, out object? value) =>
-            (value = T.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null) is not null);
+        (wanted, (string word, out object? value) => (value = TryNumber<T>(word, out var number) ? number : null) is not null);
 
     static (string, Reader) Numbers(int count, string wanted, Func<float[], object> make) =>
         (wanted, (string word, out object? value) => (value = ReadNumbers(word, count) is { } numbers ? make(numbers) : null) is not null);
 
     static bool ReadRotation(string word, out object? value)
     {
-        value = float.TryParse(word, CultureInfo.InvariantCulture, out var turn) ? Maths.Euler(0, turn, 0)
+        value = TryNumber<float>(word, out var turn) ? Maths.Euler(0, turn, 0)
             : ReadNumbers(word, 3) is { } angles ? Maths.Euler(angles[0], angles[1], angles[2]) : null;
         return value is not null;
     }
@@ -72,7 +75,7 @@ static class Words
             return null;
         var numbers = new float[count];
         for (var i = 0; i < count; i++)
-            if (!float.TryParse(parts[parts.Length == 1 ? 0 : i], CultureInfo.InvariantCulture, out numbers[i]))
+            if (!TryNumber(parts[parts.Length == 1 ? 0 : i], out numbers[i]))
                 return null;
         return numbers;
     }

@@ -12,15 +12,14 @@ static class Devices
     static readonly int[] _taken = new int[3];
     static readonly bool[] _missing = new bool[3];
     static Vector2 _pointer, _leftStick, _rightStick;
-    static bool _focused = true;
+    static bool _focused = true, _hasGamepad;
 
     public static void Read()
     {
         ReadFocus();
         ReadKeyboard();
         ReadPointer();
-        if (Raylib.IsGamepadAvailable(0))
-            ReadGamepad();
+        ReadGamepad();
     }
 
     static void ReadFocus()
@@ -98,8 +97,18 @@ static class Devices
         }
     }
 
+    /// <summary>It is read in other windows too, and may be unplugged with its stick held.</summary>
     static void ReadGamepad()
     {
+        var isOurs = _focused && Raylib.IsGamepadAvailable(0);
+        if (_hasGamepad && !isOurs)
+        {
+            (_leftStick, _rightStick) = (Vector2.Zero, Vector2.Zero);
+            Input.LetGo();
+        }
+        _hasGamepad = isOurs;
+        if (!isOurs)
+            return;
         for (var button = GamepadButton.PAD_UP; button <= GamepadButton.RIGHT_STICK; button++)
         {
             if (Raylib.IsGamepadButtonPressed(0, (Raylib_cs.GamepadButton)button))

@@ -101,7 +101,7 @@ public static partial class Input
                 _text.Append(new Rune(signal.Code));
                 return true;
             default:
-                _touchCancelled = IsDown(PointerButton.LEFT);
+                _touchCancelled |= IsDown(PointerButton.LEFT);
                 _keys.ReleaseAll();
                 _pointerButtons.ReleaseAll();
                 _gamepadButtons.ReleaseAll();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE.CONTENT;
 
 namespace ENGINE;
@@ -19,8 +18,8 @@ public sealed record Amount(float Min, float Max) : IWritten<Amount>
     {
         var ends = text.Split("..");
         return ends.Length <= 2
-            && float.TryParse(ends[0], CultureInfo.InvariantCulture, out var min)
-            && float.TryParse(ends[^1], CultureInfo.InvariantCulture, out var max)
+            && Words.TryNumber<float>(ends[0], out var min)
+            && Words.TryNumber<float>(ends[^1], out var max)
             && min <= max ? new Amount(min, max) : null;
     }
 }

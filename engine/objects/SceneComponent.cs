@@ -26,6 +26,9 @@ public abstract class SceneComponent : ILinked
 
     public bool IsCreated => _created;
 
+    /// <summary>Switched on or about to be: others may use it before, while its scene is being created.</summary>
+    internal bool IsAwake => _enabled && _object.IsActive && !IsGone;
+
     public bool Enabled
     {
         get => _enabled;
@@ -42,7 +45,7 @@ public abstract class SceneComponent : ILinked
     }
 
     /// <summary>Owns waits that end for good when the component is switched off. Over while it is inactive: waits are refused then.</summary>
-    protected Lifetime WhileActive => _on ? _active ??= new Lifetime(this) : IsGone ? Lifetime.Over : Lifetime.Unborn(this);
+    protected Lifetime WhileActive => _on || IsAwake ? _active ??= new Lifetime(this) : IsGone ? Lifetime.Over : Lifetime.Unborn(this);
 
     /// <summary>Owns waits that go on while the component is switched off, until it is destroyed or pooled.</summary>
     protected Lifetime WhileExists => _gone ? Lifetime.Over : _life ??= new Lifetime(this);
@@ -92,11 +95,12 @@ public abstract class SceneComponent : ILinked
 
     internal void SwitchOff()
     {
-        if (!_on)
-            return;
-        _on = false;
-        CallLists.Leave(this);
-        Guard.Run(this, static c => c.OnDisable());
+        if (_on)
+        {
+            _on = false;
+            CallLists.Leave(this);
+            Guard.Run(this, static c => c.OnDisable());
+        }
         _active?.End();
         _active = null;
     }

@@ -26,6 +26,11 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Brings in a copy of the object that a component is on, a template's or a living one, and gives the component's copy.</summary>
-    public static T Create<T>(T original, SceneObject? parent = null) where T : SceneComponent =>
-        (T)original.Object.Copy(parent).ComponentList[original.Object.ComponentList.IndexOf(original)];
+    public static T Create<T>(T original, SceneObject? parent = null) where T : SceneComponent
+    {
+        var copy = Copier.CopyParts([original.Object])[0];
+        var twin = (T)copy.ComponentList[original.Object.ComponentList.IndexOf(original)];
+        copy.Enter(parent);
+        return twin;
+    }
 }

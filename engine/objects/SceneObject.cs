@@ -108,11 +108,19 @@ public sealed partial class SceneObject : ILinked
             FallAsleep();
     }
 
-    /// <summary>Hangs the object elsewhere; no parent means the root of the scene. Parts of a canvas keep their own scale.</summary>
+    /// <summary>
+    /// Hangs the object elsewhere; no parent means the root of the scene. Parts of a canvas keep their own scale.
+    /// What comes to something destroyed is destroyed with it.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (_gone || parent == _parent || parent == this || (parent?.IsBelow(this) ?? false))
             return;
+        if (parent is { IsGone: true })
+        {
+            Destroy();
+            return;
+        }
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
         var was = IsActive;
         _parent?.KnownRect?.MarkStale();
@@ -160,10 +168,11 @@ public sealed partial class SceneObject : ILinked
             _ = DestroyLater(seconds);
     }
 
+    /// <summary>The scene may end meanwhile, and the object stay.</summary>
     async Work DestroyLater(float seconds)
     {
         var self = new Link<SceneObject>(this);
-        await Scenes.Life.Seconds(seconds);
+        await new Lifetime(this).Seconds(seconds);
         self.Value?.Destroy();
     }
 
@@ -193,7 +202,9 @@ public sealed partial class SceneObject : ILinked
         EnterScene();
         MarkMoved();
         EnterLayout(keepPlace: false);
-        if (IsActive)
+        if (parent?.IsGone ?? Scenes.IsEnding)
+            Destroy();
+        else if (IsActive)
             Awaken();
     }
 

@@ -10,6 +10,9 @@ public static class Scenes
 
     static (string Name, Func<IReadOnlyList<SceneObject>> Build, Work<string> Work)? _next;
 
+    /// <summary>The last calls of a scene are running: what they create has no place any more.</summary>
+    internal static bool IsEnding { get; private set; }
+
     public static string CurrentName { get; private set; } = "";
     public static IReadOnlyList<SceneObject> Roots { get; } = new WalkedList<SceneObject>(RootList);
 
@@ -62,7 +65,15 @@ public static class Scenes
         _next = null;
         Leave(keepSurvivors: true);
         CurrentName = name;
-        Guard.Run(() => SceneObject.EnterAll(build()), name);
+        try
+        {
+            SceneObject.EnterAll(build());
+        }
+        catch (Exception failure)
+        {
+            work.Fail(failure);
+            return;
+        }
         Guard.Run(() => Loaded?.Invoke(name), name);
         // The first picture of the scene is drawn before its first frame.
         Guard.Run(VirtualCameras.Step, name);
@@ -80,7 +91,9 @@ public static class Scenes
                 RootList.Remove(root);
                 root.Leave();
             }
+        IsEnding = true;
         Graveyard.Clear();
+        IsEnding = false;
     }
 
     internal static void Reset()

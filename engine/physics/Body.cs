@@ -140,10 +140,10 @@ sealed partial class Body
         Stir();
     }
 
-    /// <summary>Looks at a collider anew if its object, another than the body's own, has moved against it.</summary>
+    /// <summary>Looks at a collider anew if its object, another than the body's own, has moved against it or left it.</summary>
     public void Shift(Collider collider)
     {
-        if (!_isWriting && !collider.IsQueued && HasShifted(collider))
+        if (!_isWriting && !collider.IsQueued && (HasShifted(collider) || Simulation.BodyAbove(collider.Object) != this))
             Simulation.Change(collider);
     }
 

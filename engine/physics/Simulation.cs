@@ -113,12 +113,19 @@ static class Simulation
             Build(body);
     }
 
+    /// <summary>The body that solid colliders of an object belong to.</summary>
+    public static Body? BodyAbove(SceneObject? part)
+    {
+        for (; part is not null; part = part.Parent)
+            if (part.Get<RigidBody>() is { IsLive: true, Body: { } body })
+                return body;
+        return null;
+    }
+
     static Body HomeOf(Collider collider)
     {
-        if (!collider.Trigger)
-            for (var part = collider.Object; part is not null; part = part.Parent)
-                if (part.Get<RigidBody>() is { IsLive: true, Body: { } above })
-                    return above;
+        if (!collider.Trigger && BodyAbove(collider.Object) is { } above)
+            return above;
         return collider.Body is { Component: null } own && own.IsGhost == collider.Trigger
             ? own
             : new Body(collider.Object, null, collider.Trigger);

@@ -7,8 +7,6 @@ namespace ENGINE.PHYSICS;
 /// <summary>A trigger collider and the objects inside it.</summary>
 sealed class Zone(Collider collider)
 {
-    static SceneObject _told = null!;
-
     readonly List<Visit> _visits = [];
     readonly List<IZoneListener> _listeners = [];
 
@@ -38,12 +36,12 @@ sealed class Zone(Collider collider)
     {
         for (var i = 0; i < _visits.Count; i++)
         {
-            _told = _visits[i].Other;
+            var visit = _visits[i];
             foreach (var listener in _listeners)
                 if (listener is SceneComponent { IsLive: true })
-                    Guard.Run(listener, !_visits[i].IsInside ? static l => l.OnZoneExit(_told)
-                        : _visits[i].IsNew ? static l => l.OnZoneEnter(_told)
-                        : static l => l.OnZoneStay(_told));
+                    Guard.Run(listener, visit.Other, !visit.IsInside ? static (listener, other) => listener.OnZoneExit(other)
+                        : visit.IsNew ? static (listener, other) => listener.OnZoneEnter(other)
+                        : static (listener, other) => listener.OnZoneStay(other));
         }
         _visits.RemoveAll(static visit => !visit.IsInside);
     }

@@ -60,21 +60,18 @@ public sealed class AudioSource : SceneComponent
     public void Play()
     {
         Mixer.Stop(this, alsoOnce: false);
-        if (_clip is not null && CanSound)
+        if (_clip is not null && IsAwake)
             Mixer.Begin(this, _clip, _loop, isOnce: false);
     }
 
     /// <summary>Plays a sound over all that sounds already.</summary>
     public void PlayOnce(Sound? sound)
     {
-        if (sound is not null && CanSound)
+        if (sound is not null && IsAwake)
             Mixer.Begin(this, sound, loops: false, isOnce: true);
     }
 
     public void Stop() => Mixer.Stop(this, alsoOnce: true);
-
-    /// <summary>Others may play it while the scene is still being created, before it is switched on itself.</summary>
-    bool CanSound => Enabled && !IsGone && Object.IsActive;
 
     protected override void OnEnable()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE.CONTENT;
 
 namespace ENGINE.SOUND;
@@ -12,7 +11,7 @@ public sealed class Course : IWritten<Course>
 
     public static string Wanted => "a number, or a course like {0: 1, 0.5: 0}";
 
-    public static Course? Read(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : null;
+    public static Course? Read(string text) => Words.TryNumber<float>(text, out var value) ? value : null;
 
     public float At(float seconds) => _points.Evaluate(seconds);
 }

@@ -18,6 +18,7 @@ public sealed class Wait : INotifyCompletion
         (_life, Kind, _due, _condition) = (life, kind, due, condition);
 
     internal WaitKind Kind { get; }
+    internal object? Owner => _life.Owner;
     internal bool IsOver => _cancelled || _done;
 
     public Wait GetAwaiter() => this;
@@ -32,7 +33,7 @@ public sealed class Wait : INotifyCompletion
     public void OnCompleted(Action continuation) => _continuation = continuation;
 
     /// <summary>What was destroyed in this frame never goes on.</summary>
-    internal bool IsDue() => _life.Owner is not SceneComponent { IsGone: true } && Kind switch
+    internal bool IsDue() => Owner is not SceneComponent { IsGone: true } && Kind switch
     {
         WaitKind.END_OF_FRAME => true,
         _ when Time.Frame <= _begun => false,
@@ -62,7 +63,7 @@ public sealed class Wait : INotifyCompletion
     void Continue()
     {
         if (_continuation is { } next)
-            Guard.Run(next, _life.Owner);
+            Guard.Run(next, Owner);
     }
 }
 
@@ -91,7 +92,7 @@ static class Waits
             var wait = waits[i];
             if (wait.IsOver)
                 continue;
-            Guard.Run(wait, static w =>
+            Guard.Run(wait.Owner, wait, static (_, w) =>
             {
                 if (w.IsDue())
                     w.Resume();

@@ -62,7 +62,7 @@ public class Work<T> : INotifyCompletion
         {
             _failure = failure;
             if (_continuation is null)
-                Failures.Add(() => _observed ? null : _failure);
+                Failures.Add(() => _observed ? null : _failure, Guard.Context);
         }
         Complete();
     }
@@ -80,17 +80,17 @@ public class Work<T> : INotifyCompletion
 /// <summary>Failures of work that nobody was awaiting yet; those nobody has taken by the end of the frame are logged.</summary>
 static class Failures
 {
-    static readonly List<Func<Exception?>> _open = [];
+    static readonly List<(Func<Exception?> Failure, object? Context)> _open = [];
 
-    public static void Add(Func<Exception?> failure) => _open.Add(failure);
+    public static void Add(Func<Exception?> failure, object? context) => _open.Add((failure, context));
 
     public static void Report()
     {
         if (_open.Count == 0)
             return;
-        foreach (var open in _open)
+        foreach (var (open, context) in _open)
             if (open() is { } failure)
-                Log.Failure(failure, null);
+                Log.Failure(failure, context);
         _open.Clear();
     }
 }

@@ -124,6 +124,8 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF: {favourite: PELT}\nRareWareSO: [PELT]\nTraitSO: [PELT]", [] },
         { "BeastSO WOLF: {worth: WARE BONES}\nWareSO: [BONE]", ["1: there is no WareSO BONES (did you mean BONE?)"] },
         { "BeastSO WOLF: {finds: {BONE: lots}}\nWareSO: [BONE]", ["1: \"lots\" is not how Amount is written"] },
+        { "BeastSO WOLF:\n  size: 0 1,5 0", ["2: \"0 1,5 0\" is not three numbers like \"0 1.5 3\", or one for all"] },
+        { "Scene TOWN:\n  /Well:\n  Bell: {tone: g}", ["3: a scene holds parts alone: Bell belongs below one of them"] },
         { "BeastSO WOLF: {size: 1 2}", ["1: \"1 2\" is not three numbers like \"0 1.5 3\", or one for all"] },
         { "BeastSO WOLF: {color: d04a2}", ["1: d04a2 is no colour: write d04a2e, with alpha d04a2e80, or a name from the theme"] },
         { "BeastSO WOLF: {walks: SNOW}\nLayer: [GRASS]", ["1: there is no layer SNOW (there is GRASS)"] },
@@ -154,6 +156,13 @@ public class ThingsTests : WorldTest
         { "BeestSO WOLF:\nBeastSO CUB: {mother: WOLF}\nBeastSO ALPHA from WOLF:", ["1: there is no class of things BeestSO (did you mean BeastSO?)"] },
         { "Model POST: {/Post: {shapes: [Cilinder: {size: 1}]}}", ["1: there is no Shape Cilinder (did you mean Cylinder?)"] },
     };
+
+    [Fact]
+    public void Says_which_file_nobody_reads()
+    {
+        var folder = Written.Folder(("b/wolf.yml", "BeastSO WOLF:"), ("scenes.yaml", ""));
+        Assert.Equal("content/b/wolf.yml:1: nobody reads this file: its name must end in .yaml", Assert.Single(Content.Check(folder).Problems).ToString());
+    }
 
     [Theory]
     [MemberData(nameof(WrongFiles))]

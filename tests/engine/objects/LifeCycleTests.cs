@@ -90,6 +90,75 @@ public class LifeCycleTests : WorldTest
     }
 
     [Fact]
+    public void What_comes_to_something_destroyed_goes_with_it()
+    {
+        var (parent, moved, born) = (SceneObject.Create("parent"), Part("moved"), Part("born"));
+        moved.Enter(null);
+        parent.Destroy();
+        moved.SetParent(parent);
+        born.Enter(parent);
+        World.Step();
+        Expect("moved create", "moved enable", "moved disable", "moved destroy");
+    }
+
+    sealed class Single : SceneComponent
+    {
+        static Single? _first;
+
+        protected override void OnCreate()
+        {
+            if ((_first ??= this) != this)
+                Destroy();
+        }
+    }
+
+    [Fact]
+    public void The_copy_of_a_component_is_found_though_others_end_themselves()
+    {
+        var part = SceneObject.Create("part");
+        part.Add<Single>();
+        var copy = SceneObject.Create(part.Add<Witness>());
+        Assert.Same(copy, Assert.Single(copy.Object.Components));
+    }
+
+    sealed class Mourner : SceneComponent
+    {
+        protected override void OnDestroy() => SceneObject.Create("flower").Add<Witness>();
+    }
+
+    [Fact]
+    public void Nothing_is_born_into_a_scene_that_ends()
+    {
+        SceneObject.Create("mourner").Add<Mourner>();
+        Scenes.Load("next", () => []);
+        World.Run(0.1f);
+        Assert.Empty(Scenes.Roots);
+        Expect();
+    }
+
+    [Fact]
+    public void What_outlives_its_scene_still_ends_in_its_time()
+    {
+        var toast = SceneObject.Create("toast");
+        toast.OutlivesScenes = true;
+        toast.Destroy(0.5f);
+        Scenes.Load("next", () => []);
+        World.Run(0.4f);
+        Assert.Same(toast, Assert.Single(Scenes.Roots));
+        World.Run(0.2f);
+        Assert.Empty(Scenes.Roots);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_scene_hears_that_it_could_not_be_built()
+    {
+        var loading = Scenes.Load("broken", () => throw new InvalidOperationException("no ground"));
+        World.Run(0.1f);
+        Assert.Throws<InvalidOperationException>(() => loading.GetResult());
+        Assert.Contains("no ground", Assert.Single(Errors));
+    }
+
+    [Fact]
     public void Children_may_move_away_while_they_are_walked()
     {
         var (from, to) = (SceneObject.Create("from"), SceneObject.Create("to"));

@@ -25,6 +25,12 @@ public class WaitTests : WorldTest
 
         public async Work<string> Ask(Lifetime life) => await Wait(life, 1) ?? "none";
 
+        public async Work Fail()
+        {
+            await WhileActive.NextFrame();
+            throw new InvalidOperationException("lost?");
+        }
+
         public Lifetime Active => WhileActive;
         public Lifetime Existing => WhileExists;
     }
@@ -90,17 +96,29 @@ public class WaitTests : WorldTest
     }
 
     [Fact]
-    public void A_failure_that_nobody_awaits_is_logged()
+    public void A_failure_that_nobody_awaits_is_logged_with_the_path_of_the_object()
     {
-        _ = Fail();
+        _ = Create().Fail();
         World.Run(0.1f);
         Assert.Contains("lost?", Assert.Single(Errors));
+        Assert.EndsWith("[.waiter.Waiter]", Errors[0]);
+    }
 
-        static async Work Fail()
-        {
-            await Scenes.Life.NextFrame();
-            throw new InvalidOperationException("lost?");
-        }
+    sealed class Early : SceneComponent
+    {
+        public Work<string>? Begun;
+
+        protected override void OnCreate() => Begun = Object.Get<Waiter>()!.Wait(WhileActive, 0.1f);
+    }
+
+    [Fact]
+    public void What_is_being_created_can_wait_until_it_is_switched_off()
+    {
+        var (first, second) = (Create().Object.Add<Early>(), Create().Object.Add<Early>());
+        second.Object.SetActive(false);
+        World.Run(0.2f);
+        Assert.Equal("result", first.Begun!.GetResult());
+        Assert.Null(second.Begun!.GetResult());
     }
 
     [Fact]

@@ -159,8 +159,10 @@ public class BodyTests : PhysicsTest
         leg.SetParent(crate.Object);
         World.Run(3);
         Assert.Equal(1.5f, crate.Object.Position.Y, 1);
-        leg.Destroy();
+        leg.SetParent(null);
+        crate.Teleport(new Vector3(9, 2, 0));
         World.Run(3);
         Assert.Equal(0.5f, crate.Object.Position.Y, 1);
+        Assert.Equal(1, Physics.OverlapSphere(leg.Position, 0.1f, new Collider[4], LayerMask.All));
     }
 }
