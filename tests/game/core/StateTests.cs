@@ -67,6 +67,19 @@ public class StateTests : WorldTest
     }
 
     [Theory]
+    [InlineData("ENERGY", 60)]
+    [InlineData("DAILY", 86400)]
+    public void A_clock_that_is_set_back_costs_one_period_at_the_most(string ID, double period)
+    {
+        var timed = Timed(ID);
+        timed.Value = 1;
+        Pass(-10 * 86400);
+        Assert.Equal(1, timed.Value);
+        Pass(period);
+        Assert.Equal(2, timed.Value);
+    }
+
+    [Theory]
     [InlineData("DAILY", 3.4, 2, "2030-05-06")]
     [InlineData("LATE", 2.3, 1, "2030-05-06")]
     [InlineData("LATE", 0.2, 0, "2030-05-03")]
