@@ -29,6 +29,9 @@ public class StateTests : WorldTest
             TextSO: [THING]
             KeyPointSO THING: {index: 4}
             HiddenItemSO OFFER: {hiddenItemSO: KeyPointSO THING, status: SHOWED}
+            Template COUNTERS:
+              SavedValueUpdater: {initializeType: ON_START, savedValueSO: COINS}
+              TimedValueUpdater: {initializeType: ON_START, timedValueSO: ENERGY}
             """);
     }
 
@@ -46,6 +49,21 @@ public class StateTests : WorldTest
         coins.SavedValue.Value = -20;
         Assert.Equal(["COINS 100 -20", "COINS -20 -20"], told);
         Assert.Null(SavedValue.Get("CRYSTALS"));
+    }
+
+    [Fact]
+    public void What_changed_while_a_counter_was_hidden_is_seen_when_it_is_shown_again()
+    {
+        var (counters, coins, energy) = (Content.Get<Template>("COUNTERS")!.Create(), 0f, 0f);
+        counters.Get<SavedValueUpdater>()!.OnValueFloatUpdateEvent.Raised += value => coins = value;
+        counters.Get<TimedValueUpdater>()!.OnValueEvent.Raised += value => energy = value;
+        World.Run(0.1f);
+        Assert.Equal((100, 5), (coins, energy));
+        counters.SetActive(false);
+        Content.Get<SavedValueSO>("COINS")!.SavedValue.Value = 7;
+        Timed("ENERGY").Value = 3;
+        counters.SetActive(true);
+        Assert.Equal((7, 3), (coins, energy));
     }
 
     [Fact]
