@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using ENGINE.SOUND;
 using Raylib_cs;
 
@@ -46,6 +47,9 @@ public static class Window
     /// <summary>Opens the window, lets the program begin and runs the world until somebody quits.</summary>
     public static void Run(Action begin)
     {
+        using var loggedOut = QuitOn(PosixSignal.SIGTERM);
+        using var interrupted = QuitOn(PosixSignal.SIGINT);
+        using var terminalClosed = QuitOn(PosixSignal.SIGHUP);
         Open();
         try
         {
@@ -122,6 +126,13 @@ public static class Window
             Raylib.EndDrawing();
         }
     }
+
+    /// <summary>Ends the program as its own button does, with a last save. A second signal doesn't wait for that.</summary>
+    static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, static received =>
+    {
+        received.Cancel = !App.IsQuitting;
+        App.Quit();
+    });
 
     static void Measure() => Size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
