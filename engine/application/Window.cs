@@ -1,3 +1,4 @@
+using ENGINE.INPUT;
 using ENGINE.SOUND;
 using Raylib_cs;
 
@@ -125,8 +126,8 @@ public static class Window
 
     static void Measure() => Size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    static bool AsksForFullScreen() =>
-        Raylib.IsKeyPressed(KeyboardKey.F11) || (Raylib.IsKeyPressed(KeyboardKey.Enter) && Raylib.IsKeyDown(KeyboardKey.LeftAlt));
+    static bool AsksForFullScreen() => Input.WasPressed(Key.F11, Input.KeyboardOwner)
+        || (Input.WasPressed(Key.ENTER, Input.KeyboardOwner) && Input.IsDown(Key.LEFT_ALT, Input.KeyboardOwner));
 
     static void Loop()
     {

@@ -68,6 +68,9 @@ public static class Focus
             ShareKeyboard();
             return;
         }
+        // What is pressed with Alt is meant for the program's window.
+        if (Input.IsDown(Key.LEFT_ALT, _reader))
+            return;
         if (Pressed(Key.ESCAPE, GamepadButton.EAST))
             Cancel();
         else if (Pressed(Key.ENTER, GamepadButton.SOUTH) || Input.WasPressed(Key.PAD_ENTER, _reader) || (IsLeading && Input.WasPressed(Key.SPACE, _reader)))

@@ -28,6 +28,8 @@ public class ControlTests : CanvasTest
         Tap(Key.ENTER);
         Assert.Empty(_heard);
         Tap(Key.TAB, Key.ENTER, Key.RIGHT, Key.SPACE, Key.DOWN, Key.ENTER, Key.TAB, Key.ENTER);
+        Input.Press(Key.LEFT_ALT);
+        Tap(Key.ENTER);
         Assert.Equal(["a", "b", "c", "a"], _heard);
         Assert.Equal(0, Input.Axis("Horizontal"));
     }
