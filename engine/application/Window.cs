@@ -50,6 +50,8 @@ public static class Window
     public static void Run(Action begin)
     {
         Open();
+        using var interrupted = QuitOn(PosixSignal.SIGINT);
+        using var terminated = QuitOn(PosixSignal.SIGTERM);
         try
         {
             begin();
@@ -62,6 +64,13 @@ public static class Window
             Close();
         }
     }
+
+    /// <summary>When the system ends the program, it ends as if the player had closed it.</summary>
+    static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, static context =>
+    {
+        context.Cancel = true;
+        App.Quit();
+    });
 
     /// <summary>Opens the window alone, for whoever steps the world by hand and wants to see it.</summary>
     public static unsafe void Open()
