@@ -17,7 +17,10 @@ sealed class GraphReader(Forms forms, AdmittedTypes admitted, SerializationBinde
 
     public object Read(byte[] stream)
     {
-        var root = NrbfDecoder.Decode(new MemoryStream(stream), out var records);
+        var bytes = new MemoryStream(stream);
+        var root = NrbfDecoder.Decode(bytes, out var records, leaveOpen: true);
+        if (bytes.Position < bytes.Length)
+            throw new SerializationException("The stream goes on after its end.");
         if (root is PrimitiveTypeRecord bare)
             return bare.Value;
         CheckLengths(records.Values, stream.Length);

@@ -49,9 +49,10 @@ public static class Window
     /// <summary>Opens the window, lets the program begin and runs the world until somebody quits.</summary>
     public static void Run(Action begin)
     {
-        Open();
+        using var loggedOut = QuitOn(PosixSignal.SIGTERM);
         using var interrupted = QuitOn(PosixSignal.SIGINT);
-        using var terminated = QuitOn(PosixSignal.SIGTERM);
+        using var terminalClosed = QuitOn(PosixSignal.SIGHUP);
+        Open();
         try
         {
             begin();
@@ -64,13 +65,6 @@ public static class Window
             Close();
         }
     }
-
-    /// <summary>When the system ends the program, it ends as if the player had closed it.</summary>
-    static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, static context =>
-    {
-        context.Cancel = true;
-        App.Quit();
-    });
 
     /// <summary>Opens the window alone, for whoever steps the world by hand and wants to see it.</summary>
     public static unsafe void Open()
@@ -145,6 +139,13 @@ public static class Window
             Raylib.EndDrawing();
         }
     }
+
+    /// <summary>Ends the program as its own button does, with a last save. A second signal doesn't wait for that.</summary>
+    static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, static received =>
+    {
+        received.Cancel = !App.IsQuitting;
+        App.Quit();
+    });
 
     static void Measure() => Size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 

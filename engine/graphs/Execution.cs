@@ -8,25 +8,41 @@ public static class Execution
 {
     public const int Deepest = 1000;
 
+    static readonly GraphNode?[] _path = new GraphNode?[Deepest];
     static int _depth;
+
+    /// <summary>How long the path may get: short while a branch that has run into itself ends.</summary>
+    static int _longest = Deepest;
 
     /// <summary>Runs a node's action unless too many already stand on the way to it.</summary>
     public static void Run<TNode>(TNode node, object? graph, Action<TNode> action) where TNode : GraphNode
     {
-        if (_depth >= Deepest)
+        if (_depth >= _longest)
         {
-            Log.Error($"{node.GetType().Name} \"{node.guid}\" runs into itself {Deepest} times; this branch ends here", graph);
+            if (_longest == Deepest)
+                EndCircle(node, graph);
             return;
         }
-        _depth++;
+        _path[_depth++] = node;
         try
         {
             action(node);
         }
         finally
         {
-            _depth--;
+            _path[--_depth] = null;
+            if (_depth < _longest)
+                _longest = Deepest;
         }
+    }
+
+    /// <summary>Lets nothing more run below the first node that comes again: each further branch there would go round as often.</summary>
+    static void EndCircle(GraphNode node, object? graph)
+    {
+        Log.Error($"{node} runs into itself {Deepest} times; this branch ends here", graph);
+        var first = Array.FindIndex(_path, known => Array.IndexOf(_path, known) != Array.LastIndexOf(_path, known));
+        if (first >= 0)
+            _longest = first + 1;
     }
 
     /// <summary>Enters a graph from outside (an event, a wait, the scene): a failure is logged and ends here.</summary>
@@ -41,9 +57,10 @@ public static class Execution
         catch (LifeEnded)
         {
         }
-        catch (Exception failure)
+        // Asked before the path is taken back: its last node is the one that failed.
+        catch (Exception failure) when (_path[_depth - 1] is { } failing)
         {
-            Log.Error($"{node.GetType().Name} \"{node.guid}\": {failure}", graph);
+            Log.Failure(failure, failing);
         }
     }
 }

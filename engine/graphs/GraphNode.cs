@@ -43,6 +43,8 @@ public abstract class GraphNode
 
     /// <summary>Hangs a node below this one, after those that are there; false where there is no place for it.</summary>
     public virtual bool TryAdd(GraphNode child) => false;
+
+    public override string ToString() => $"{GetType().Name} \"{guid}\"";
 }
 
 /// <summary>A node with any number of children of its own family.</summary>

@@ -124,15 +124,15 @@ sealed class Walker
         var height = footing.Height - _radius;
         return height < feet.Y - below
             ? null
-            : (height, footing.Normal, footing.Normal.Y >= Steepest || IsEdge(start with { Y = footing.Height } - footing.Normal * _radius, footing.Normal));
+            : (height, footing.Normal, footing.Normal.Y >= Steepest || IsEdge(start with { Y = footing.Height } - footing.Normal * _radius, footing.Normal, feet.Y + _step));
     }
 
-    /// <summary>Whether a steep touch is only the edge of something flat.</summary>
-    static bool IsEdge(Vector3 point, Vector3 normal)
+    /// <summary>Whether a steep touch is only the edge of something flat that is no higher than a step.</summary>
+    static bool IsEdge(Vector3 point, Vector3 normal, float highest)
     {
         var above = point - Maths.Normalize(normal with { Y = 0 }) * 0.03f + new Vector3(0, 0.05f, 0);
         foreach (var shape in _near)
-            if (shape.RayCast(above, -JVector.UnitY, out var top, out var depth) && depth < 0.1f && top.Y >= Steepest)
+            if (shape.RayCast(above, -JVector.UnitY, out var top, out var depth) && depth < 0.1f && top.Y >= Steepest && above.Y - depth < highest + Gap)
                 return true;
         return false;
     }

@@ -35,6 +35,13 @@ public sealed class Sound : Asset, IChecked
     /// <summary>How long it sounds, in seconds.</summary>
     public float Length => Recording.Of(this).Frames / (float)Mixer.Rate;
 
+    /// <summary>Has a long piece made ready beforehand, so that it begins at once when its time comes.</summary>
+    public void Prepare()
+    {
+        if (SoundDevice.IsOpen)
+            Recording.Of(this).Prepare();
+    }
+
     void IChecked.Check(Problems problems)
     {
         if (layers.Count == 0 == (file.Length == 0))

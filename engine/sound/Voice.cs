@@ -35,8 +35,7 @@ sealed class Voice
         (Source, _recording, _loops, _isRound, IsOnce, Number) = (source, Recording.Of(sound), loops, sound.loop, isOnce, number);
         (Volume, Pitch) = (source.Volume, source.Pitch);
         (_at, _left, _begun, _isOver, IsStopping, IsHeard, Motion) = (0, 1, false, false, false, true, default);
-        if (SoundDevice.IsOpen)
-            _recording.Prepare();
+        sound.Prepare();
     }
 
     /// <summary>Goes on unheard.</summary>

@@ -81,14 +81,14 @@ public class CampWorkTests : Journey
     public void Between_two_things_the_key_means_the_one_that_is_named()
     {
         Walk(3.6f, 5.8f);
-        Assert.True(IsShown("Look at the map"));
+        Assert.True(IsShown("Open the camp book"));
         Walk(3.4f, 8.2f);
-        Assert.Equal((true, false), (IsShown("Read"), IsShown("Look at the map")));
+        Assert.Equal((true, false), (IsShown("Read"), IsShown("Open the camp book")));
         Tap(Key.E);
         Assert.Equal((true, false), (IsShown("Notice board"), IsShown("Camp book")));
         Tap(Key.ESCAPE);
         Walk(4.4f, 5.8f);
-        Assert.Equal((false, true), (IsShown("Read"), IsShown("Look at the map")));
+        Assert.Equal((false, true), (IsShown("Read"), IsShown("Open the camp book")));
     }
 
     [Theory]

@@ -63,7 +63,7 @@ public class FirstMinuteTests : Journey
         Input.Press(Key.W);
         WaitFor("the quarry", () => Scenes.CurrentName == "QUARRY", 12);
         Input.LetGo();
-        World.Run(1);
+        World.Run(4);    // the gate falls shut, then the view turns to the yard
         look("quarry");
         Walk(0, 10.5f);
         var coins = Coins;

@@ -55,6 +55,9 @@ public class QuarryTests : Journey
         World.Run(0.2f);
         Assert.Equal(21, Player.Position.Z, 1f);
         Assert.True(Camera.Main!.Object.Forward.Z < -0.9f);
+        World.Run(2.5f);
+        Assert.Equal("CAMP", Scenes.CurrentName);
+        Assert.True(Player.Position.Z < 16, "whoever runs on doesn't run back into the quarry");
         Assert.True(Content.Get<KeyPointSO>("QUARRY_WAY_BACK")!.KeyPointExist());
         Assert.Empty(Errors);
     }

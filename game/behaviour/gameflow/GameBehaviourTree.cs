@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
@@ -39,7 +40,7 @@ public sealed class GameBehaviourTree : SelfStarter
         data.Set(StructureKey.GAMEBEHAVIOUR_TREE, this);
         _tree = gameBehaviourSO.Clone();
         _holdsClone = _tree is not null;
-        _tree?.Init(data, isSubTree: false);
+        _tree?.Init(data, isSubTree: false, WhileExists);
         OnInitEvent.Invoke(this);
         GameLog.Log($"GameBehaviourTree: Init {gameBehaviourSO.ID}");
     }
@@ -62,7 +63,7 @@ public sealed class GameBehaviourTree : SelfStarter
 public sealed class GameBehaviourTreeHandler : SceneComponent
 {
     SceneObject? _parentContainer;
-    ENGINE.CONTENT.Template? _prefab;
+    Template? _prefab;
 
     public void Invoke(GameBehaviourSO gameBehaviourSO)
     {

@@ -8,7 +8,7 @@ namespace GAME.CORE.GRAPHS;
 /// A graph as the content writes it, and the copy of it that runs. The authored asset is never bound or
 /// executed; a copy owns its nodes, its waits and its listeners.
 /// </summary>
-public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO
+public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked
     where TNode : FlowNode<TNode, TGraph>
     where TGraph : FlowGraphSO<TNode, TGraph>
 {
@@ -44,23 +44,18 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO
         return clone;
     }
 
-    /// <summary>Binds a copy to its data. A sub-graph lives inside the life of the graph that holds it.</summary>
+    /// <summary>Binds a copy to its data, at most until the life around it ends: its runner's, or that of the node that holds it.</summary>
     protected void Bind(Structure data, Lifetime? parentLife = null)
     {
         Dispose();
         _data = data;
         _life = parentLife is null ? new Lifetime(this) : parentLife.Child();
+        _life.OnEnd(() => Graph.Visit<TNode>(rootNode, static node => node.OnDispose()));
         Graph.Visit<TNode>(rootNode, node => node.Init((TGraph)this));
     }
 
     /// <summary>Ends the run: no listener, wait or sub-graph of it does anything any more.</summary>
-    public void Dispose()
-    {
-        if (_life.IsOver)
-            return;
-        Graph.Visit<TNode>(rootNode, static node => node.OnDispose());
-        _life.End();
-    }
+    public void Dispose() => _life.End();
 
     /// <summary>Runs the graph from its root.</summary>
     public void Execute()
@@ -70,4 +65,38 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO
     }
 
     public List<TNode> GetChildren(TNode parent) => parent.childrens;
+
+    /// <summary>The first node of that name, entering sub-graphs where they stand.</summary>
+    public TNode? GetNodeByGUID(string guid)
+    {
+        foreach (var node in nodes)
+        {
+            if (node.guid == guid)
+                return node;
+            if (node.Within?.GetNodeByGUID(guid) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>All nodes of exactly that class, those of sub-graphs in their place; works on authored graphs too.</summary>
+    public List<T> GetNodeByType<T>() where T : TNode
+    {
+        var found = new List<T>();
+        foreach (var node in nodes)
+            if (node.Within is { } graph)
+                found.AddRange(graph.GetNodeByType<T>());
+            else if (node.GetType() == typeof(T))
+                found.Add((T)node);
+        return found;
+    }
+
+    public void Check(Problems problems)
+    {
+        if (Embeds(this, []))
+            problems.Add("the graph contains itself through its sub-graphs");
+    }
+
+    bool Embeds(FlowGraphSO<TNode, TGraph> wanted, HashSet<TGraph> seen) =>
+        nodes.Any(node => node.Within is { } graph && (graph == wanted || (seen.Add(graph) && graph.Embeds(wanted, seen))));
 }

@@ -15,19 +15,26 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
     public string description = "";
 
     [NonSerialized] protected TGraph _parent = null!;
+    [NonSerialized] Lifetime? _life;
 
     /// <summary>What the node says of itself in messages.</summary>
     public abstract string Title { get; }
 
+    /// <summary>The graph that the node runs within its own, if it is of that kind. Look-ups enter it.</summary>
+    public virtual TGraph? Within => null;
+
     public abstract void Execute();
 
     /// <summary>Binds the node to its graph, after its parent and before its children.</summary>
-    public virtual void Init(TGraph parent) => _parent = parent;
+    public virtual void Init(TGraph parent) => (_parent, _life) = (parent, null);
 
-    /// <summary>Undoes what binding did. Waits and listeners end by themselves with the graph.</summary>
-    public virtual void OnDispose() { }
+    /// <summary>Ends what the node waits for and listens to. Comes with the end of its graph, or for this node alone.</summary>
+    public virtual void OnDispose() => _life?.End();
 
     protected Structure Data => _parent.Data;
+
+    /// <summary>Owns the node's waits and listeners. After a disposal of the node alone it begins anew.</summary>
+    protected Lifetime Life => _life is { IsOver: false } ? _life : _life = _parent.Life.Child();
 
     /// <summary>Runs the node as a step of the one before it.</summary>
     public void Run() => Execution.Run((TNode)this, _parent, static node => node.Execute());
@@ -46,9 +53,29 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
     }
 
     /// <summary>Goes on from outside the graph's own run: after an event, a wait or a reply.</summary>
-    protected void Enter(Action<TNode> action) => Execution.Enter((TNode)this, _parent, _parent.Life, action);
+    protected void Enter(Action<TNode> action) => Execution.Enter((TNode)this, _parent, _life ?? _parent.Life, action);
 
-    /// <summary>Hears an event of the bus for as long as the graph is bound.</summary>
+    /// <summary>Hears an event of the bus until the node is disposed.</summary>
     protected void Listen<TEvent>(Action<TEvent> handler) where TEvent : GameEvent =>
-        GameEventsSystem.Listen<TEvent>(_parent.Life, gameEvent => Enter(_ => handler(gameEvent)));
+        GameEventsSystem.Listen<TEvent>(Life, gameEvent => Enter(_ => handler(gameEvent)));
+
+    /// <summary>Hears something of the loaded save until the node is disposed, and moves over when another save takes its place.</summary>
+    protected void Follow<T>(Func<T> find, Action<T> listen, Action<T> leave)
+    {
+        var followed = find();
+        listen(followed);
+        PlayerData.OnSaveReplaced += MoveOver;
+        Life.OnEnd(() =>
+        {
+            PlayerData.OnSaveReplaced -= MoveOver;
+            leave(followed);
+        });
+
+        void MoveOver()
+        {
+            leave(followed);
+            followed = find();
+            listen(followed);
+        }
+    }
 }

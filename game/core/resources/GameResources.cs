@@ -160,18 +160,18 @@ public static class GameResources
 
     static void Load(GameResourceStruct entry)
     {
-        List<Asset> assets = [];
+        List<BaseSO> assets = [];
         if (Classes.Named(entry.resourceType) is { } type)
         {
-            assets = Content.AllOf(type);
+            assets = [.. Content.AllOf(type).OfType<BaseSO>()];
             _complete.Add(type);
         }
         else
             GameLog.LogError($"Loading resource type {entry.resourceType} - there is no such class!");
         if (entry.resourcePaths.Count == 0)
-            assets.ForEach(asset => Cache((BaseSO)asset));
+            assets.ForEach(Cache);
         foreach (var path in entry.resourcePaths)
-            if (assets.Find(asset => asset.Path == path.Path) is BaseSO asset)
+            if (assets.Find(asset => asset.Path == path.Path) is { } asset)
                 Cache(asset);
             else
                 GameLog.LogError($"Loading resource type {entry.resourceType} at path {path.Path} - not found!");

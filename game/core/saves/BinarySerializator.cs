@@ -32,7 +32,7 @@ public static class BinarySerializator
     {
         try
         {
-            SafeFile.Write(GetFullPath(saveName, SaveExtension), GetBinaryFormatter(false).Serialize(saveData));
+            SafeFile.Write(GetFullPath(saveName, SaveExtension), Checksum.Add(GetBinaryFormatter(false).Serialize(saveData)));
             return true;
         }
         catch (Exception failure)
@@ -85,7 +85,7 @@ public static class BinarySerializator
     {
         try
         {
-            return GetBinaryFormatter(false).Deserialize(File.ReadAllBytes(file), _saved);
+            return GetBinaryFormatter(false).Deserialize(Checksum.Remove(File.ReadAllBytes(file)), _saved);
         }
         catch (Exception failure)
         {

@@ -10,6 +10,9 @@ public abstract class SavedValueFollower : SelfStarter
     /// <summary>Binds to the value in the loaded save and shows it.</summary>
     public abstract void Init();
 
+    /// <summary>Shows the bound value as it is now.</summary>
+    public abstract void UpdateInfo();
+
     /// <summary>Takes the listener off the bound value, and puts it on again if asked.</summary>
     protected abstract void Follow(bool follow);
 
@@ -18,7 +21,10 @@ public abstract class SavedValueFollower : SelfStarter
     protected override void OnEnable()
     {
         if (IsBound)
+        {
             Follow(true);
+            UpdateInfo();
+        }
         PlayerData.OnSaveReplaced += OnSaveReplaced;
     }
 

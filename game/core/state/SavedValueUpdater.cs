@@ -25,7 +25,7 @@ public sealed class SavedValueUpdater : SavedValueFollower
 
     protected override bool IsBound => _savedValue is not null;
 
-    public void UpdateInfo()
+    public override void UpdateInfo()
     {
         if (_savedValue is null)
             return;

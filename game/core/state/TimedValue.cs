@@ -27,13 +27,11 @@ public sealed class TimedValue
     public TimedValue(string ID)
     {
         this.ID = ID;
-        _nextTime = Now;
         if (TimedValueSO is { } asset)
             (_timeToNext, _addValue, _min, _max) = (asset.SecondToNext, asset.AddValue, asset.Min, asset.Max);
-        if (HasPeriod)
-            ResetNextTime();
-        else
+        if (!HasPeriod)
             Log.Error($"The timed value {ID} has no period: it never refills");
+        ResetTime();
         Value = TimedValueSO?.InitValue ?? 0;
         Register();
     }
@@ -89,11 +87,14 @@ public sealed class TimedValue
     {
         if (!HasPeriod)
             return;
+        // The clock was set back, or the player has travelled west.
+        if (_nextTime > NextTimeAfter(Now))
+            ResetTime();
         SkipLongAbsence();
         var steps = 0;
         for (; Now >= _nextTime; steps++)
         {
-            ResetNextTime();
+            _nextTime = NextTimeAfter(_nextTime);
             CalculateValue();
         }
         for (; steps > 0; steps--)
@@ -101,20 +102,11 @@ public sealed class TimedValue
     }
 
     /// <summary>Begins a new period now.</summary>
-    public void ResetTime()
-    {
-        _nextTime = Now;
-        if (HasPeriod)
-            ResetNextTime();
-    }
+    public void ResetTime() => _nextTime = HasPeriod ? NextTimeAfter(Now) : Now;
 
-    void ResetNextTime()
-    {
-        if (IsDaily)
-            _nextTime = Now.Date.AddDays(Math.Max(1, Maths.ToInt(_timeToNext / SecondsOfDay)));
-        else
-            _nextTime = _nextTime.AddSeconds(_timeToNext);
-    }
+    DateTime NextTimeAfter(DateTime time) => IsDaily
+        ? Now.Date.AddDays(Math.Max(1, Maths.ToInt(_timeToNext / SecondsOfDay)))
+        : time.AddSeconds(_timeToNext);
 
     void CalculateValue() => Value = Bounded(_value + _addValue);
 

@@ -39,7 +39,7 @@ public sealed class TimedValueUpdater : SavedValueFollower
 
     protected override bool IsBound => _timedValue is not null;
 
-    public void UpdateInfo()
+    public override void UpdateInfo()
     {
         if (_timedValue is not { } timed)
             return;

@@ -43,7 +43,8 @@ public sealed class ActivationZoneRaycast : SceneComponent
         _recast = false;
         _objectsLeftZone.Clear();
         var count = Physics.OverlapSphere(Object.Position, _radius, _resultHit, _checkLayerMask);
-        for (var i = 0; i < count; i++)
+        // Whoever hears of one may switch the zone off.
+        for (var i = 0; i < count && IsLive; i++)
             Meet(_resultHit[i].Object);
         Array.Clear(_resultHit);
         foreach (var other in _objectsInZone)

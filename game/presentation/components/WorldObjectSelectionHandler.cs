@@ -1,9 +1,13 @@
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.INPUT;
 
 namespace GAME.PRESENTATION.COMPONENTS;
 
-/// <summary>Tells the scene what the pointer does to an object of the world, which needs a collider.</summary>
+/// <summary>
+/// Tells the scene what the pointer does to an object of the world, which needs a collider. Only the left button
+/// means it: with the others one looks around.
+/// </summary>
 public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress, IPointerRelease, IPointerClick, IPointerEnter, IPointerMove, IPointerExit
 {
     public SceneEvent OnPointerDownEvent = new();
@@ -22,11 +26,22 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
     [NonSerialized] int _clickCount;
     [NonSerialized] double _timeLastClick;
 
-    public void OnPointerPress(PointerEvent pointer) => OnPointerDownEvent.Invoke();
-    public void OnPointerRelease(PointerEvent pointer) => OnPointerUpEvent.Invoke();
+    public void OnPointerPress(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.LEFT)
+            OnPointerDownEvent.Invoke();
+    }
+
+    public void OnPointerRelease(PointerEvent pointer)
+    {
+        if (pointer.Button == PointerButton.LEFT)
+            OnPointerUpEvent.Invoke();
+    }
 
     public void OnPointerClick(PointerEvent pointer)
     {
+        if (pointer.Button != PointerButton.LEFT)
+            return;
         var isQuick = Time.Now - _timeLastClick < _doubleClickTime;
         _clickCount = isQuick ? _clickCount + 1 : 1;
         _timeLastClick = Time.Now;

@@ -148,7 +148,7 @@ public sealed class CameraController : Singleton<CameraController>
         if (CurrentVirtualCamera is not { } camera)
             return;
         camera.Object.Rotation = Towards(camera.Object.Rotation, _currentRotation, _rotateSpeed * Time.Delta);
-        camera.FollowOffset = Maths.Blend(camera.FollowOffset, _currentPosition, Time.FixedStep);
+        camera.FollowOffset = Maths.Blend(camera.FollowOffset, _currentPosition, Time.Delta);
         (_currentPosition, _currentRotation) = (_cameraStartPosition, _cameraStartRotation);
     }
 

@@ -18,6 +18,9 @@ public sealed class InputController : SceneComponent
 
     [NonSerialized] bool _firstTimeMoved;
 
+    /// <summary>How the stick was tilted when the scene began.</summary>
+    [NonSerialized] Vector2? _broughtAlong;
+
     static InputController() => World.Resetting += () => _direction = Vector2.Zero;
 
     public static Vector2 JoystickDirection => _direction;
@@ -63,6 +66,22 @@ public sealed class InputController : SceneComponent
         }
         if (_simulateKeyboard && _direction == Vector2.Zero)
             _direction = KeyDirection;
+        _direction = RunOn(_direction);
+    }
+
+    /// <summary>
+    /// Whoever comes running from another scene runs on ahead until they steer anew. The camera looks another way
+    /// here, and the same keys might lead straight back.
+    /// </summary>
+    Vector2 RunOn(Vector2 tilt)
+    {
+        _broughtAlong ??= tilt;
+        if (_broughtAlong == Vector2.Zero)
+            return tilt;
+        if (Vector2.Distance(tilt, _broughtAlong.Value) < 0.3f)
+            return new Vector2(0, tilt.Length());
+        _broughtAlong = Vector2.Zero;
+        return tilt;
     }
 
     /// <summary>Nobody walks on after the steering was taken away.</summary>

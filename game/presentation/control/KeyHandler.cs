@@ -43,9 +43,17 @@ public sealed class KeyHandler : SceneComponent
 
     protected override void OnUpdate()
     {
-        Take(_waiting.FindLast(other => other._key == _key) == this);
+        Take(IsLast());
         if (_hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
+    }
+
+    bool IsLast()
+    {
+        for (var i = _waiting.Count - 1; _waiting[i] != this; i--)
+            if (_waiting[i]._key == _key)
+                return false;
+        return true;
     }
 
     void Take(bool hasKey)

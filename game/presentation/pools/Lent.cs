@@ -11,7 +11,7 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
 {
     [NonSerialized] DictionaryPool<Tsource, Tself>? _lender;
     [NonSerialized] Tsource? _source;
-    [NonSerialized] bool _isOut;
+    [NonSerialized] bool _isOut, _isLeft;
     [NonSerialized] double _began = double.PositiveInfinity;
 
     /// <summary>Seconds of game time from <see cref="CountDown"/> to the end; it goes on for a frame at least.</summary>
@@ -38,7 +38,7 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
 
     /// <summary>Begins a new use.</summary>
     protected void Leave(DictionaryPool<Tsource, Tself> lender, Tsource source) =>
-        (_lender, _source, _isOut, _began) = (lender, source, true, double.PositiveInfinity);
+        (_lender, _source, _isOut, _isLeft, _began) = (lender, source, true, false, double.PositiveInfinity);
 
     protected void CountDown() => _began = Time.Now;
 
@@ -52,14 +52,17 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
 
     protected override void OnDisable()
     {
-        if (_isOut)
-            _ = ReturnIfLeft();
+        if (!_isOut)
+            return;
+        _isLeft = true;
+        _ = ReturnIfLeft(Object.Parent);
     }
 
-    async Work ReturnIfLeft()
+    /// <summary>What it hung on may have come back to life by the end of the frame, as itself or as somebody else.</summary>
+    async Work ReturnIfLeft(Link<SceneObject> holder)
     {
         await Scenes.Life.EndOfFrame();
-        if (_isOut && !IsGone && !Object.IsActive)
+        if (_isOut && _isLeft && !IsGone && (!Object.IsActive || holder.Value != Object.Parent))
             Return();
     }
 }

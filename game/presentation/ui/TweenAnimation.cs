@@ -36,7 +36,7 @@ public sealed class TweenAnimation : SceneComponent
 
     [NonSerialized] TransformData _initData;
     [NonSerialized] int _repeatCountCurrent;
-    [NonSerialized] bool _isRunning;
+    [NonSerialized] bool _isRunning, _isHalting;
 
     /// <summary>Counts the stops: a pass ends as soon as there was one since it began.</summary>
     [NonSerialized] int _stops;
@@ -82,8 +82,9 @@ public sealed class TweenAnimation : SceneComponent
     void Halt()
     {
         _stops++;
-        _isRunning = false;
+        (_isRunning, _isHalting) = (false, true);
         Tweens.Kill(Source, _completeOnKill);
+        _isHalting = false;
     }
 
     async Work PlayLater(float delay, int stops)
@@ -112,7 +113,8 @@ public sealed class TweenAnimation : SceneComponent
                 var work = step.animationSO?.Invoke(Source) ?? Work.Done;
                 if (step.invokeType == TweenInvokeType.AWAIT)
                     await work;
-                if (Scenes.Life.IsOver)
+                // A step that is stopped ends there and then; a delay that goes on may end in somebody else's time.
+                if (Scenes.Life.IsOver || (stops != _stops && !_isHalting))
                     return;
                 step.OnEndEvent.Invoke();
             }

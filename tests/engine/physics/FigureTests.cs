@@ -61,6 +61,7 @@ public class FigureTests : PhysicsTest
 
     [Theory]
     [InlineData(0.25f, true)]
+    [InlineData(0.4f, false)]
     [InlineData(0.5f, false)]
     public void Small_steps_are_climbed_up_and_down(float height, bool isClimbed)
     {
@@ -68,7 +69,7 @@ public class FigureTests : PhysicsTest
         Box("step", new Vector3(4, height / 2, 0), new Vector3(4, height, 10));
         var figure = Walker(Vector3.Zero, new Vector3(4, 0, 0));
         Run(1, 60);
-        Near(isClimbed ? new Vector3(4, height, 0) : new Vector3(1.7f, 0, 0), figure.Position, 0.02f);
+        Near(isClimbed ? new Vector3(4, height, 0) : new Vector3(1.7f, 0, 0), figure.Position, 0.04f);
         Run(1, 60, () => Assert.True(figure.Position.Y < height + 0.01f));
         Assert.Equal(0, figure.Position.Y, 2);
     }

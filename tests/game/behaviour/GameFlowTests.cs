@@ -4,6 +4,8 @@ using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.RESOURCES;
+using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using TESTS.CONTENT;
 
 namespace TESTS.GAME;
@@ -91,9 +93,45 @@ public class GameFlowTests : WorldTest
     [Fact]
     public void A_jump_into_its_own_path_ends_that_branch_with_one_line()
     {
-        Bind("{circle: [COMMON_Empty here: {passNext: true}, LOGIC_GoTo: {nodeGUID: here}], after: [DEBUG_ShowLog: {text: a}]}").Execute();
+        Bind("{circle: [{COMMON_Empty here: {passNext: true}, one: [LOGIC_GoTo: {nodeGUID: here}], two: [LOGIC_GoTo: {nodeGUID: here}]}], after: [DEBUG_ShowLog: {text: a}]}").Execute();
         Assert.Equal("a", string.Concat(Said));
         Assert.Contains("runs into itself", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void Hears_a_number_of_whichever_save_is_loaded()
+    {
+        var flow = Bind("[SAVEDVALUE_OnValueChange: {savedValueSO: COINS, saveOldValue: true, saveNewValue: true, saveDiffValue: true}, DEBUG_ShowLog: {text: c}]",
+            "SavedValueSO COINS: {initValue: 2.7}");
+        var old = Content.Get<SavedValueSO>("COINS")!.SavedValue;
+        PlayerData.ReinitSaveData(new());
+        old.Value = 1;
+        Assert.Empty(Said);
+        Content.Get<SavedValueSO>("COINS")!.SavedValue.Value = 5.2f;
+        Assert.Equal("c", string.Concat(Said));
+        Assert.Equal((2, 5, 2), (_data.Get<int>("OLD_VALUE"), _data.Get<int>("NEW_VALUE"), _data.Get<int>("DIFF_VALUE")));
+        flow.Dispose();
+        PlayerData.ReinitSaveData(new());
+        Content.Get<SavedValueSO>("COINS")!.SavedValue.Value = 3;
+        Assert.Equal("c", string.Concat(Said));
+    }
+
+    [Fact]
+    public void Wakes_once_when_a_number_has_refilled_by_itself()
+    {
+        var now = DateTimeOffset.Now;
+        Time.DeviceClock = () => now;
+        PlayerData.ReinitSaveData(new());
+        Bind("[TIMERS_OnTimeValueEvent: {timedValueSO: ENERGY}, DEBUG_ShowLog: {text: e}]",
+            "TimedValueSO ENERGY: {maxValue: 1, addValue: 1, secondsToNext: 60}").Execute();
+        World.Run(2);
+        Assert.Empty(Said);
+        for (var i = 0; i < 3; i++)
+        {
+            now = now.AddSeconds(61);
+            World.Run(2);
+        }
+        Assert.Equal("e", string.Concat(Said));
     }
 
     [Fact]

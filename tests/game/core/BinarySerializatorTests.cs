@@ -37,6 +37,24 @@ public class BinarySerializatorTests : WorldTest
     }
 
     [Fact]
+    public void One_changed_byte_is_damage_but_a_missing_checksum_is_not()
+    {
+        Save(1);
+        Load();
+        Save(2);
+        var whole = File.ReadAllBytes(_name + ".save");
+        for (var i = 0; i < whole.Length; i += 3)
+        {
+            var damaged = whole.ToArray();
+            damaged[i] ^= 1;
+            File.WriteAllBytes(_name + ".save", damaged);
+            Assert.Equal(1, Load());
+        }
+        File.WriteAllBytes(_name + ".save", whole[..^32]);
+        Assert.Equal(2, Load());
+    }
+
+    [Fact]
     public void A_failed_save_leaves_the_earlier_file()
     {
         Save(1);

@@ -29,6 +29,9 @@ public class StateTests : WorldTest
             TextSO: [THING]
             KeyPointSO THING: {index: 4}
             HiddenItemSO OFFER: {hiddenItemSO: KeyPointSO THING, status: SHOWED}
+            Template COUNTERS:
+              SavedValueUpdater: {initializeType: ON_START, savedValueSO: COINS}
+              TimedValueUpdater: {initializeType: ON_START, timedValueSO: ENERGY}
             """);
     }
 
@@ -49,6 +52,21 @@ public class StateTests : WorldTest
     }
 
     [Fact]
+    public void What_changed_while_a_counter_was_hidden_is_seen_when_it_is_shown_again()
+    {
+        var (counters, coins, energy) = (Content.Get<Template>("COUNTERS")!.Create(), 0f, 0f);
+        counters.Get<SavedValueUpdater>()!.OnValueFloatUpdateEvent.Raised += value => coins = value;
+        counters.Get<TimedValueUpdater>()!.OnValueEvent.Raised += value => energy = value;
+        World.Run(0.1f);
+        Assert.Equal((100, 5), (coins, energy));
+        counters.SetActive(false);
+        Content.Get<SavedValueSO>("COINS")!.SavedValue.Value = 7;
+        Timed("ENERGY").Value = 3;
+        counters.SetActive(true);
+        Assert.Equal((7, 3), (coins, energy));
+    }
+
+    [Fact]
     public void Energy_catches_up_on_every_period_and_banks_none_when_full()
     {
         var energy = Timed("ENERGY");
@@ -64,6 +82,19 @@ public class StateTests : WorldTest
         energy.Value = 3;
         Pass(30);
         Assert.Equal(4, energy.Value);
+    }
+
+    [Theory]
+    [InlineData("ENERGY", 60)]
+    [InlineData("DAILY", 86400)]
+    public void A_clock_that_is_set_back_costs_one_period_at_the_most(string ID, double period)
+    {
+        var timed = Timed(ID);
+        timed.Value = 1;
+        Pass(-10 * 86400);
+        Assert.Equal(1, timed.Value);
+        Pass(period);
+        Assert.Equal(2, timed.Value);
     }
 
     [Theory]

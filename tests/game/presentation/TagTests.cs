@@ -64,7 +64,7 @@ public class TagTests : WorldTest
 
         var sleeping = SceneObject.Create("E");
         sleeping.SetActive(false);
-        var tagObject = sleeping.Add<TagObject>();
+        var tagObject = sleeping.Add<BaseSOTagObject>();
         tagObject.Init(Content.Get<TagSO>("TORCH")!);
         tagObject.Init(Tag);
         Assert.Empty(Content.Get<TagSO>("TORCH")!.FindObjectsAll());

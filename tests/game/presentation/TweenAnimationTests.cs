@@ -49,10 +49,12 @@ public class TweenAnimationTests : SceneTest
     [Fact]
     public void What_was_stopped_does_nothing_more_even_when_it_is_played_again()
     {
-        var animation = Start($"{{repeatType: REPEAT_ALWAYS, animations: [{{animationSO: {{Delay: {{delay: 500}}}}}}, {Grow}]}}");
+        var animation = Start($"{{repeatType: REPEAT_ALWAYS, animations: [{{animationSO: {{Delay: {{delay: 500}}}}, OnEndEvent: this.LocalAngles(0 0 9)}}, {Grow}]}}");
         animation.Invoke(false);
         World.Run(0.1f);
         animation.Stop(true);
+        World.Run(0.5f);
+        Assert.Equal(Vector3.Zero, animation.Object.Angles);
         animation.Invoke(false);
         World.Run(3.2f);
         Assert.Equal((4, 0), (_begins, _ends));

@@ -111,6 +111,14 @@ public class WorldEffectTests : WorldTest
         unit.SetActive(true);
         Assert.Equal((Pools, false), (sound.Parent, sound.IsActive));
 
+        // The next unit comes from the pool in the same frame.
+        effect.Play();
+        unit.SetActive(false);
+        unit.EndUse();
+        unit.SetActive(true);
+        World.Step();
+        Assert.Equal((Pools, false), (sound.Parent, sound.IsActive));
+
         // Somebody else has it now.
         GameEventsSystem.Trigger(new EVENT_SpawnWorldSound(Content.Get<SoundSO>("TICK")!, default, Vector3.UnitZ, null, null));
         effect.Return();

@@ -62,6 +62,20 @@ public class ZoneTests : SceneTest
     }
 
     [Fact]
+    public void A_casting_zone_that_the_first_switches_off_takes_in_nobody_else()
+    {
+        Open($$"""
+            /Zone: {ActivationZoneRaycast: {checkLayerMask: GROUND, {{Uses}} } }
+            /Hero: {at: [50 0 0, 51 0 0], tag: HERO, SphereCollider: {radius: 0.01} }
+            """);
+        var zone = The<ActivationZoneRaycast>();
+        Listen(zone._OnEnterEvent, zone._OnStayEvent, zone._OnExitEvent);
+        zone._OnEnterEvent.Raised += _ => zone.Enabled = false;
+        zone.Object.Position = new Vector3(50, 0, 0);
+        Assert.Equal("Hero 1 in", Steps(3));
+    }
+
+    [Fact]
     public void The_second_of_two_quick_clicks_is_a_double_click()
     {
         Open("""
@@ -76,6 +90,8 @@ public class ZoneTests : SceneTest
             Input.Click(Window.Size / 2);
             World.Run(pause + 0.05f);
         }
+        Input.Click(Window.Size / 2, PointerButton.RIGHT);
+        World.Run(0.1f);
         Assert.Equal(["click", "click", "click", "double", "click"], _told);
     }
 

@@ -1,8 +1,6 @@
 using ENGINE;
 using ENGINE.GRAPHS;
 
-using GAME.CORE.SAVES;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>A place to hang branches on, or to cut them off.</summary>
@@ -43,7 +41,7 @@ public sealed class GB_Node_COMMON_CheckLastTimeSaveDataSync : GameBehaviourNode
 
     public override void Execute()
     {
-        if (PlayerData.Data is { } save && (Time.DeviceNow.DateTime - save.LastSaveTimeSync).TotalSeconds >= _secondsToCheck)
+        if ((Time.LocalNow - PlayerData.Data.LastSaveTimeSync).TotalSeconds >= _secondsToCheck)
             ExecuteNext();
     }
 }
@@ -74,22 +72,16 @@ public sealed class GB_Node_COMMON_SubTree : GameBehaviourNodeSO
 
     /// <summary>The running copy, or the authored graph before there is one.</summary>
     public GameBehaviourSO? Tree => _tree ?? _treeSO;
+    public override GameBehaviourSO? Within => Tree;
 
     public override void Init(GameBehaviourSO parent)
     {
         base.Init(parent);
-        _tree?.Dispose();
-        _tree = null;
         if (_treeSO is null)
-        {
             Log.Error("Trying init behaviour tree node with null TreeSO reference!", parent);
-            return;
-        }
-        _tree = _treeSO.Clone();
-        _tree?.Init(parent.Data, isSubTree: true, parent.Life);
+        _tree = _treeSO?.Clone();
+        _tree?.Init(Data, isSubTree: true, Life);
     }
-
-    public override void OnDispose() => _tree?.Dispose();
 
     public override void Execute()
     {

@@ -1,7 +1,5 @@
 using ENGINE.GRAPHS;
 
-using GAME.CORE.STATE;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Sets a progress flag of the save, or takes it away.</summary>

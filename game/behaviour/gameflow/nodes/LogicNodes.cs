@@ -184,7 +184,7 @@ public sealed class GB_Node_LOGIC_Wait : GameBehaviourNodeSO
 
     async Work Wait()
     {
-        await _parent.Life.Milliseconds(Maths.ToInt(_time * 1000));
+        await Life.Milliseconds(Maths.ToInt(_time * 1000));
         Enter(static node => node.ExecuteNext());
     }
 }

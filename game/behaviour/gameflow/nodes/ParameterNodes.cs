@@ -34,7 +34,7 @@ public sealed class GB_Node_PARAMETERS_SetValueParameter : WritingNode
     float _valueFloat;
     int _valueInt;
 
-    public override string Title => $"Set value {(_valueType == ValueType.INT ? _valueInt : _valueFloat)} parameter";
+    public override string Title => $"Set value {(_valueType == ValueType.INT ? (object)_valueInt : _valueFloat)} parameter";
 
     protected override void Write()
     {

@@ -1,9 +1,6 @@
 using ENGINE;
 using ENGINE.GRAPHS;
 
-using GAME.CORE.SAVES;
-using GAME.CORE.STATE;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Runs its children each time a number of the save changes.</summary>
@@ -18,33 +15,15 @@ public sealed class GB_Node_SAVEDVALUE_OnValueChange : GameBehaviourNodeSO
     string _saveDiffValueID = "DIFF_VALUE";
     ModeType _modeType;
 
-    [NonSerialized] SavedValue? _savedValue;
-
     public override string Title => $"On {_savedValueSO?.ID} value change event";
 
     public override void Init(GameBehaviourSO parent)
     {
         base.Init(parent);
-        Follow();
-        PlayerData.OnSaveReplaced += Follow;
-    }
-
-    public override void OnDispose()
-    {
-        PlayerData.OnSaveReplaced -= Follow;
-        if (_savedValue is not null)
-            _savedValue.OnValueChange -= OnChange;
+        Follow(() => _savedValueSO.SavedValue, value => value.OnValueChange += OnChange, value => value.OnValueChange -= OnChange);
     }
 
     public override void Execute() { }
-
-    void Follow()
-    {
-        if (_savedValue is not null)
-            _savedValue.OnValueChange -= OnChange;
-        _savedValue = _savedValueSO.SavedValue;
-        _savedValue.OnValueChange += OnChange;
-    }
 
     void OnChange(SavedValue value, float oldValue, float newValue) => Enter(_ =>
     {
@@ -68,7 +47,7 @@ public sealed class GB_Node_TIMERS_OnTimeValueEvent : GameBehaviourNodeSO
     TimedValueSO _timedValueSO = null!;
     LogicType _logicType;
 
-    [NonSerialized] TimedValue? _timedValue;
+    [NonSerialized] float _lastValue;
 
     public override NodeFlow Flow => _logicType == LogicType.IF_ELSE ? NodeFlow.YES_NO : NodeFlow.ALL;
     public override string Title => $"On time value {_timedValueSO?.ID} event";
@@ -78,15 +57,8 @@ public sealed class GB_Node_TIMERS_OnTimeValueEvent : GameBehaviourNodeSO
         base.Init(parent);
         if (_logicType != LogicType.AWAIT)
             return;
-        Follow();
-        PlayerData.OnSaveReplaced += Follow;
-    }
-
-    public override void OnDispose()
-    {
-        PlayerData.OnSaveReplaced -= Follow;
-        if (_timedValue is not null)
-            _timedValue.OnChangeEvent -= OnChange;
+        Follow(Find, value => value.OnChangeEvent += OnChange, value => value.OnChangeEvent -= OnChange);
+        _ = Refill();
     }
 
     public override void Execute()
@@ -98,15 +70,32 @@ public sealed class GB_Node_TIMERS_OnTimeValueEvent : GameBehaviourNodeSO
             ExecuteNext();
     }
 
-    void Follow()
+    TimedValue Find()
     {
-        if (_timedValue is not null)
-            _timedValue.OnChangeEvent -= OnChange;
-        _timedValue = _timedValueSO.TimedValue;
-        _timedValue.OnChangeEvent += OnChange;
+        var timedValue = _timedValueSO.TimedValue;
+        _lastValue = timedValue.Value;
+        return timedValue;
     }
 
-    void OnChange() => Enter(static node => node.Execute());
+    /// <summary>A number refills when somebody reads it, and nobody else in the scene may.</summary>
+    async Work Refill()
+    {
+        while (true)
+        {
+            await Life.RealSeconds(1);
+            _timedValueSO.TimedValue.Update();
+        }
+    }
+
+    /// <summary>The number tells of each refilling twice, and of those that it had no room for.</summary>
+    void OnChange()
+    {
+        var value = _timedValueSO.TimedValue.Value;
+        if (value == _lastValue)
+            return;
+        _lastValue = value;
+        Enter(static node => node.Execute());
+    }
 }
 
 /// <summary>Adds to a refilling number; a negative value spends.</summary>

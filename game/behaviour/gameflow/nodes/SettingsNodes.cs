@@ -1,5 +1,3 @@
-using GAME.CORE.SAVES;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 public enum SettingValueType { BOOL, INT, FLOAT, STRING }

@@ -7,7 +7,7 @@ public sealed class MonoHook : SceneComponent
 {
     const int FreezeSteps = 10;
 
-    [NonSerialized] bool _isFreezing;
+    [NonSerialized] int _freezes;
 
     public event Action? OnUpdateEvent;
 
@@ -32,20 +32,20 @@ public sealed class MonoHook : SceneComponent
 
     protected override void OnDestroy()
     {
-        if (_isFreezing)
+        if (_freezes > 0)
             Time.Scale = 1;
     }
 
     async Work Freeze(float seconds)
     {
-        _isFreezing = true;
+        _freezes++;
         for (var step = 0; step < FreezeSteps; step++)
         {
             Time.Scale = step / (float)FreezeSteps;
             await WhileExists.RealSeconds(seconds);
         }
         Time.Scale = 1;
-        _isFreezing = false;
+        _freezes--;
     }
 
     async Work Move(Link<SceneObject> source, Func<Vector3?> receiver, Action? callbackAction, float duration, Curve? xCurve, Curve? yCurve, Curve? zCurve)

@@ -37,7 +37,7 @@ public sealed class VFXUI : Lent<VFXUI_SO, VFXUI>
         OnIconInitEvent.Invoke(_data.icon);
         OnTextInitEvent.Invoke(_data.text);
         OnAttractorInitEvent.Invoke(_data.recieverTransform);
-        var count = _data.sourceTransform is null ? 0 : Math.Clamp(Maths.ToInt(_data.value), 0, _maxParticlesCount);
+        var count = _data.sourceTransform is null ? 0 : Maths.ToInt(Math.Clamp(_data.value, 0, _maxParticlesCount));
         OnBurstInitEvent.Invoke(0, 0, count);
         OnStartEvent.Invoke();
     }

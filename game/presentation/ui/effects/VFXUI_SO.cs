@@ -1,24 +1,13 @@
 using ENGINE;
-using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>A kind of effect on the interface, such as coins that fly to their counter.</summary>
-public sealed class VFXUI_SO : BaseSO, IChecked
+public sealed class VFXUI_SO : TemplateSO<VFXUI>
 {
-    VFXUI? _template;
-
-    public VFXUI Template => _template!;
-
     public void Show(VfxData? data, Action<VFXUI>? callbackAction) =>
         GameEventsSystem.Trigger(new EVENT_SpawnVFXUI { vfxUISO = this, data = data, callbackAction = callbackAction });
-
-    void IChecked.Check(Problems problems)
-    {
-        if (_template is null)
-            problems.Add($"{Name} has no template");
-    }
 }
 
 /// <summary>What one effect is to show, from where to where.</summary>

@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.CANVAS;
 
 namespace GAME.PRESENTATION.UI;
 
@@ -7,21 +6,16 @@ namespace GAME.PRESENTATION.UI;
 /// Makes a row for each thing of a list. The rows are the children of the container, numbered from 1; before them
 /// may stand a header and the rows' template.
 /// </summary>
-public sealed class ScrollView : SceneComponent
+public sealed class ScrollView : ListView
 {
     /// <summary>What becomes of old rows. All but the first keep them to be filled again.</summary>
     public enum ClearNodesType { DESTROY, HIDE, INACTIVE, NOTHING }
 
-    public SceneEvent OnNodesCreatedEvent = new();
     public SceneEvent OnNodesUpdatedEvent = new();
     public SceneEvent OnNodesClearedEvent = new();
 
-    SceneObject _container = null!;
-    SceneObject? _headerNode;
-
     /// <summary>A part of the container, or a template by itself.</summary>
     ScrollNode? _templateNode;
-    bool _headerNodeIsLast;
     ClearNodesType _clearNodesType;
 
     [NonSerialized] bool _forceClearNode;
@@ -40,10 +34,7 @@ public sealed class ScrollView : SceneComponent
         ClearNodes();
         for (var i = 0; i < data.Count; i++)
             CreateNode(data[i], i + 1, callbackAction);
-        if (_headerNodeIsLast && _headerNode is not null)
-            _headerNode.SiblingIndex = int.MaxValue;
-        ResetScrollViewContentPosition();
-        OnNodesCreatedEvent.Invoke();
+        Finish();
     }
 
     /// <summary>Adds a row after the last one that is shown.</summary>
@@ -112,18 +103,12 @@ public sealed class ScrollView : SceneComponent
             node.Object.SiblingIndex = place++;
     }
 
-    public void ResetScrollViewContentPosition()
-    {
-        if (Object.Get<ScrollArea>()?.Content is { } content)
-            content.Rect.AnchoredPosition = Vector2.Zero;
-    }
-
     protected override void OnCreate()
     {
         if (_templateNode is null)
             Log.Info($"ScrollView {Object.Name} has no node template", this);
-        else if (_templateNode.Object.IsInScene)
-            _templateNode.Object.SetActive(false);
+        else
+            PutAway(_templateNode);
     }
 
     void Clear(ScrollNode node)

@@ -1,22 +1,15 @@
 using ENGINE;
-using ENGINE.CANVAS;
 using GAME.DATA;
 
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>Shows a tree as rows one below the other, groups followed by what is in them.</summary>
-public sealed class TreeView : SceneComponent
+public sealed class TreeView : ListView
 {
-    public SceneEvent OnNodesCreatedEvent = new();
-
-    SceneObject _container = null!;
-    SceneObject? _headerNode;
-
     /// <summary>For rows at the top and for those that have others below them.</summary>
     TreeNode _templateGroupNode = null!;
     TreeNode _templateNode = null!;
     bool _isNodesOpened = true;
-    bool _headerNodeIsLast;
 
     /// <summary>From the number of a row to that of its first child.</summary>
     int _branchIndexDepth = 100;
@@ -32,10 +25,7 @@ public sealed class TreeView : SceneComponent
         if (!_isNodesOpened)
             foreach (var node in BelowOf(_top))
                 ShowBranch(node, false);
-        if (_headerNodeIsLast && _headerNode is not null)
-            _headerNode.SiblingIndex = int.MaxValue;
-        ResetScrollViewContentPosition();
-        OnNodesCreatedEvent.Invoke();
+        Finish();
     }
 
     public void ClearNodes()
@@ -57,20 +47,13 @@ public sealed class TreeView : SceneComponent
     /// <summary>Brings what is below a row in line with whether it is open.</summary>
     public void ShowHideNodes(TreeNode node) => ShowBranch(node, node.IsOpen);
 
-    public void ResetScrollViewContentPosition()
-    {
-        if (Object.Get<ScrollArea>()?.Content is { } content)
-            content.Rect.AnchoredPosition = Vector2.Zero;
-    }
-
     public void Node_OnOpen(TreeNode node) => ShowHideNodes(node);
     public void Node_OnClose(TreeNode node) => ShowHideNodes(node);
 
     protected override void OnCreate()
     {
-        foreach (var template in new[] { _templateGroupNode, _templateNode })
-            if (template.Object.IsInScene)
-                template.Object.SetActive(false);
+        PutAway(_templateGroupNode);
+        PutAway(_templateNode);
     }
 
     void CreateBranch<T>(TreeNode parentNode, int index, int depth, DataTree<T> branch, Action<object?>? callbackAction)

@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.CONTENT;
 
 namespace GAME.PRESENTATION.UI;
 
@@ -7,10 +6,9 @@ namespace GAME.PRESENTATION.UI;
 public enum PopupUIType { FOLOWED, APPEAR_ONLY, EFFECT_ONLY }
 
 /// <summary>A kind of popup: a name, a number or a hint over something in the world or on the screen.</summary>
-public sealed class PopupUISO : BaseSO, IChecked
+public sealed class PopupUISO : TemplateSO<PopupUI>
 {
     PopupUIType _popupUIType;
-    PopupUI? _template;
 
     /// <summary>The popup is told how long it lives.</summary>
     bool _isTimed;
@@ -19,17 +17,10 @@ public sealed class PopupUISO : BaseSO, IChecked
     float _timeToLive = 1.5f;
 
     public PopupUIType Type => _popupUIType;
-    public PopupUI Template => _template!;
     public bool IsTimed => _isTimed;
     public float TimeToLive => _timeToLive;
 
     /// <summary>Whoever wants to change or end the popup gets it in the callback, before the call returns.</summary>
     public void Show(SceneObject? sourceTransform, PopupData data, Action<PopupUI>? callbackAction) =>
         GameEventsSystem.Trigger(new EVENT_SpawnPopupUI { popupUISO = this, sourceTransform = sourceTransform, data = data, callbackAction = callbackAction });
-
-    void IChecked.Check(Problems problems)
-    {
-        if (_template is null)
-            problems.Add($"{Name} has no template");
-    }
 }

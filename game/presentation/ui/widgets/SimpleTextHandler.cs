@@ -39,7 +39,12 @@ public sealed class SimpleTextHandler : SceneComponent
             SetText(_defaultText);
     }
 
-    public void SetText(string text) => _localizationText.Set(text, 0, false);
+    /// <summary>The default text gives way to what came before it.</summary>
+    public void SetText(string text)
+    {
+        _isInit = true;
+        _localizationText.Set(text, 0, false);
+    }
 
     public void SetText(float value)
     {

@@ -32,23 +32,21 @@ public sealed class UISOData(UISO uiSO, UISO_Initializer initializer)
         UISO_Handler.OnUIHided(UISO);
     }
 
-    /// <summary>Whoever waits for a shown window to be hidden hears of that too.</summary>
-    public void OnDisposed()
+    public void OnDisposed() => Renew(null);
+
+    /// <summary>
+    /// Ends the window, and goes on with a new one if there is one already. Whoever waits for a shown window to be
+    /// hidden hears of that too, and may ask for the next one at once.
+    /// </summary>
+    internal void Renew(UISO_Initializer? window)
     {
-        if (initializer is not { } gone)
+        var (gone, wasShown) = (initializer, showHideType == ShowHideType.SHOW);
+        (_initializer, _showHideType) = (window, ShowHideType.HIDE);
+        if (gone is null)
             return;
-        var wasShown = showHideType == ShowHideType.SHOW;
-        _initializer = default;
         UISO_Handler.OnUIDisposed(UISO);
         if (wasShown)
             UISO_Handler.OnUIHided(UISO);
         gone.Object.Destroy();
-    }
-
-    /// <summary>Goes on with a new window in place of one that is gone.</summary>
-    internal void Renew(UISO_Initializer window)
-    {
-        OnDisposed();
-        (_initializer, _showHideType) = (window, ShowHideType.HIDE);
     }
 }

@@ -20,6 +20,9 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     [NonSerialized] Sound? _currentMusicClip;
 
+    /// <summary>Comes after what plays, and is made ready meanwhile.</summary>
+    [NonSerialized] SoundSO? _nextMusic;
+
     public void Init()
     {
         SoundEngine.Init(this);
@@ -63,8 +66,17 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     protected override void OnUpdate()
     {
-        if (_playFromPlaylist && !_audio_musicSource.IsPlaying)
-            PlayMusic(_playlist?.GetRandomClip(), false);
+        if (!_playFromPlaylist)
+            return;
+        if (_nextMusic is null)
+        {
+            _nextMusic = _playlist?.GetRandomClip();
+            _nextMusic?.AudioClip.Prepare();
+        }
+        if (_audio_musicSource.IsPlaying)
+            return;
+        PlayMusic(_nextMusic, false);
+        _nextMusic = null;
     }
 
     static void Play(AudioSource channel, SoundSO? clip, bool loop)

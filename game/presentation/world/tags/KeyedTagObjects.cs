@@ -8,6 +8,9 @@ public sealed class BaseSOTagObject : TagObject
 
     public BaseSO? BaseSO => _baseSO;
 
+    /// <summary>A tag is an asset too, but given as one it is meant as the tag.</summary>
+    public new void Init(TagSO tagSO) => base.Init(tagSO);
+
     public void Init(BaseSO? baseSO) => _baseSO = baseSO;
     public bool IsSameObject(BaseSO? other) => _baseSO?.GetType() == other?.GetType() && BaseSO.IsEqual(_baseSO, other);
 }

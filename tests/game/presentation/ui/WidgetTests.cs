@@ -91,6 +91,16 @@ public class WidgetTests : WorldTest
     }
 
     [Fact]
+    public void A_default_text_gives_way_to_what_a_window_opens_with()
+    {
+        var part = Open("/Text: {active: false, SimpleTextHandler: {localizationText: LocalizationText, setDefaultText: true, defaultText: Nobody}, LocalizationText: {text: \"{0}\"}, Label: }").Find("Text")!;
+        part.SetActive(true);
+        part.Get<SimpleTextHandler>()!.SetText("Ida");
+        World.Run(0.05f);
+        Assert.Equal("Ida", part.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_pressed_tab_opens_after_all_others_have_closed()
     {
         var screen = Open(

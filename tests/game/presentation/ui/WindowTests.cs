@@ -129,6 +129,17 @@ public class WindowTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_asks_for_a_window_as_it_ends_gets_the_only_one()
+    {
+        Kind("SLOW").ShowUI();
+        Kind("SLOW").DisposeUI();
+        UISO_Handler.OnDispose += uiSO => uiSO.ShowUI();
+        Kind("SLOW").ShowUI();
+        World.Step();
+        Assert.Single(Scenes.FindAll<UISO_Initializer>());
+    }
+
+    [Fact]
     public void A_handler_hears_only_of_what_it_asked_for()
     {
         var handler = Scenes.Find<UISO_Handler>()!;
