@@ -151,6 +151,17 @@ public class BodyTests : PhysicsTest
     }
 
     [Fact]
+    public void What_has_no_outline_goes_where_it_is_moved()
+    {
+        var body = SceneObject.Create("spirit").Add<RigidBody>();
+        body.UseGravity = false;
+        World.Step();
+        body.Object.Position = new Vector3(0, 0, 3);
+        World.Run(0.1f);
+        Assert.Equal(3, body.Object.Position.Z, 2);
+    }
+
+    [Fact]
     public void Colliders_below_a_body_belong_to_it()
     {
         Floor();
