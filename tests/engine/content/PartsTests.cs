@@ -126,6 +126,8 @@ public class PartsTests : WorldTest
     [InlineData("Beel+:", "there is no component Beel (did you mean Bell?)")]
     [InlineData("colour: 3", "a part has no setting colour (there is at, turn")]
     [InlineData("diary: {lamp: /Lamp}", "a part has no setting diary (did you mean Diary?)")]
+    [InlineData("Rope+:", "Rope needs bell (Bell)")]
+    [InlineData("Rope+: {bell: /Bel}", "there is no part /Bel (did you mean Bell?)")]
     [InlineData("active: yes", "\"yes\" is not true or false")]
     [InlineData("Diary: {bell: /Top/Bel}", "there is no part /Top/Bel (did you mean Bell?)")]
     [InlineData("Diary: {bell: /Door}", "/Door has no Bell")]
