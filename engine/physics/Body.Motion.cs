@@ -87,7 +87,7 @@ sealed partial class Body
     /// <summary>Holds a walker to where its way can lead, before anybody sees where it was moved.</summary>
     public void Walk()
     {
-        if (_walker is null || _hasArrived || IsGone)
+        if (_walker is null || _girth <= 0 || _hasArrived || IsGone)
             return;
         var (position, rotation) = Place;
         if (position == _walked)

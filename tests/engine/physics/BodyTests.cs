@@ -150,11 +150,13 @@ public class BodyTests : PhysicsTest
             Near(new Vector3(0, 0.5f + i, 0), crates[i].Object.Position, 0.06f);
     }
 
-    [Fact]
-    public void What_has_no_outline_goes_where_it_is_moved()
+    [Theory]
+    [InlineData(MotionLocks.NONE)]
+    [InlineData(MotionLocks.TURN)]
+    public void What_has_no_outline_goes_where_it_is_moved(MotionLocks locks)
     {
         var body = SceneObject.Create("spirit").Add<RigidBody>();
-        body.UseGravity = false;
+        (body.UseGravity, body.Locks) = (false, locks);
         World.Step();
         body.Object.Position = new Vector3(0, 0, 3);
         World.Run(0.1f);
