@@ -83,6 +83,24 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void Whoever_fails_over_a_text_spoils_no_frame()
+    {
+        var part = At(0, 0, 300, 50);
+        part.Name = "field";
+        var field = part.Add<InputField>();
+        field.OnValueChangedEvent.Raised += text => throw new InvalidOperationException($"not {text}");
+        field.OnEndEditEvent.Raised += text => throw new InvalidOperationException($"never {text}");
+        World.Step();
+        Click(part);
+        Input.Type("a");
+        World.Step();
+        Input.Click(new Vector2(1200, 700));
+        World.Run(0.1f);
+        Assert.Collection(Errors, error => Assert.Contains("not a", error), error => Assert.Contains("never a", error));
+        Assert.All(Errors, error => Assert.EndsWith("field.InputField]", error));
+    }
+
+    [Fact]
     public void A_slider_follows_the_pointer_and_the_arrows_within_its_bounds()
     {
         var slider = At(0, 0, 200, 20).Add<Slider>();
