@@ -19,6 +19,9 @@ public static class World
     /// <summary>Raised when everything goes back to its beginning, for state that lives outside the scene.</summary>
     public static event Action? Resetting;
 
+    /// <summary>Owns what goes on from scene to scene.</summary>
+    public static Lifetime Life { get; private set; } = new("the world");
+
     /// <summary>Runs one frame of the given real seconds.</summary>
     public static void Step(float seconds = Time.FixedStep)
     {
@@ -72,6 +75,8 @@ public static class World
     {
         MainThread.Enter();
         Scenes.Reset();
+        Life.End();
+        Life = new("the world");
         Guard.Run(() => Resetting?.Invoke());
         Waits.Clear();
         MainThread.Clear();

@@ -19,8 +19,15 @@ static class Program
         ["resources"] => ResourceSettingsFile.Write(update: false),
         ["resources", "update"] => ResourceSettingsFile.Write(update: true),
         ["scene", var name] => Play(name),
-        _ => Play(FirstScene),
+        [] => Play(FirstScene),
+        _ => Fail($"There is nothing called \"{string.Join(' ', arguments)}\": say check, check classes, resources, resources update, or scene and its name."),
     };
+
+    static int Fail(string text)
+    {
+        Console.Error.WriteLine(text);
+        return 1;
+    }
 
     static int Play(string sceneName)
     {
@@ -30,10 +37,7 @@ static class Program
         if (problems.Count > 0)
             return 1;
         if (Content.Get<Scene>(sceneName) is not { } scene)
-        {
-            Console.Error.WriteLine($"There is no scene {sceneName}.");
-            return 1;
-        }
+            return Fail($"There is no scene {sceneName}.");
         ENGINE.Window.Run(() =>
         {
             Inspector.IsAllowed = sceneName != FirstScene;

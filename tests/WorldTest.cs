@@ -2,14 +2,14 @@ using ENGINE;
 
 namespace TESTS;
 
-/// <summary>Base of tests that use the world: each starts with an empty one and a data folder of its own.</summary>
+/// <summary>Base of tests that use the world: each starts with an empty one and a data folder of its own, on an English device.</summary>
 public abstract class WorldTest : IDisposable
 {
     readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"farcamp-{Guid.NewGuid():N}");
 
     protected WorldTest()
     {
-        App.DataFolder = _dataFolder;
+        (App.DataFolder, App.SystemLanguage) = (_dataFolder, "English");
         Window.Size = new System.Numerics.Vector2(1280, 720);
         World.Reset();
     }

@@ -18,8 +18,8 @@ public static partial class App
 
     public static string DeviceType => "Desktop";
 
-    /// <summary>The language of the device by its English name.</summary>
-    public static string SystemLanguage => LanguageNames.ByCode.GetValueOrDefault(SystemLocale.Split('_', '-', '.', '@')[0], "English");
+    /// <summary>The language of the device by its English name; a test may set it.</summary>
+    public static string SystemLanguage { get; set; } = LanguageNames.ByCode.GetValueOrDefault(SystemLocale.Split('_', '-', '.', '@')[0], "English");
 
     /// <summary>Where the game keeps what it remembers; a test gives its own.</summary>
     public static string DataFolder

@@ -31,8 +31,10 @@ public static class Focus
         if (before == control)
             return;
         _current = control;
-        before?.FocusLeft();
-        control?.FocusCame();
+        if (before is not null)
+            Guard.Run(before, static left => left.FocusLeft());
+        if (control is not null)
+            Guard.Run(control, static focused => focused.FocusCame());
         ShareKeyboard();
     }
 
@@ -58,7 +60,10 @@ public static class Focus
         ShareKeyboard();
     }
 
-    internal static void Step()
+    /// <summary>What the part with the focus makes of a key may fail, and that ends this step alone.</summary>
+    internal static void Step() => Guard.Run(Read, Current);
+
+    static void Read()
     {
         if (Current is { IsLive: false })
             Set(null);
@@ -68,6 +73,9 @@ public static class Focus
             ShareKeyboard();
             return;
         }
+        // What is pressed with Alt is meant for the program's window.
+        if (Input.IsDown(Key.LEFT_ALT, _reader))
+            return;
         if (Pressed(Key.ESCAPE, GamepadButton.EAST))
             Cancel();
         else if (Pressed(Key.ENTER, GamepadButton.SOUTH) || Input.WasPressed(Key.PAD_ENTER, _reader) || (IsLeading && Input.WasPressed(Key.SPACE, _reader)))

@@ -77,7 +77,7 @@ sealed partial class Filler
         if (made.IsAbstract)
             return Fail(entry, $"{Called(entry)}wants one of several classes: name it, a colon, then its fields{Closest.Choice(entry.Items is [var first, ..] ? first.Key : entry.Word, [.. Classes.NamesFor(form.Type)])}");
         var isKept = old is not null && !form.IsAsset && named is null && old.GetType() == made;
-        value = isKept ? old! : Make(made, entry);
+        value = isKept ? old! : Make(made, lines);
         return FillRecord(value, lines, isOver: _isOver && isKept);
     }
 

@@ -19,6 +19,7 @@ sealed class Loading
 
     readonly ConcurrentBag<(SceneEventBase Raised, Wire Wire, Entry Line, Thing? Thing)> _calls = [];
     readonly ConcurrentDictionary<object, (Entry Place, Thing? Thing)> _checks = new(ReferenceEqualityComparer.Instance);
+    readonly ConcurrentBag<(object Made, AuthoredField[] Fields, Entry Place, Thing? Thing)> _needs = [];
 
     public Loading() => Things = new Things(Problems);
 
@@ -59,6 +60,10 @@ sealed class Loading
         FillAll(Things.All.Where(thing => thing.Asset is not (null or IPalette)));
 
         Jumps.Check(Problems);
+        foreach (var (made, fields, place, thing) in _needs)
+            foreach (var field in fields)
+                if (place.Kind is EntryKind.EMPTY or EntryKind.MAP && place[field.Name] is null && field.Info.GetValue(made) is null)
+                    Guarded(place, thing, () => Problems.Add(place, $"{made.GetType().Name} needs {field.Name} ({field.Type.Name})"));
         foreach (var (item, (place, thing)) in _checks.OrderBy(pair => pair.Value.Place.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Place.Line))
             Guarded(place, thing, () => ((IChecked)item).Check(Problems.At(place)));
         foreach (var (raised, wire, line, thing) in _calls)
@@ -92,6 +97,8 @@ sealed class Loading
         var made = Maker.New(type);
         if (made is IChecked)
             _checks[made] = (place, Thing);
+        if (Required.Of(made) is { Length: > 0 } fields)
+            _needs.Add((made, fields, place, Thing));
         return made;
     }
 

@@ -23,9 +23,14 @@ static class PartSettings
 
     /// <summary>Says what is wrong, or nothing.</summary>
     public static string? Apply(SceneObject part, Entry line, Loading loading) =>
-        !_all.TryGetValue(line.Key, out var set) ? $"a part has no setting {line.Key}{Closest.Choice(line.Key, _all.Keys)}"
+        !_all.TryGetValue(line.Key, out var set) ? $"a part has no setting {line.Key}{Meant(line.Key)}"
         : line.Kind != EntryKind.WORD ? $"{line.Key} wants one value, not {line.Shown}"
         : set(part, line.Word, loading);
+
+    /// <summary>It may be a component, which begins with a capital letter.</summary>
+    static string Meant(string key) =>
+        Classes.NamesFor(typeof(SceneComponent)).FirstOrDefault(name => name.Equals(key, StringComparison.OrdinalIgnoreCase)) is { } component
+            ? $" (did you mean {component}?)" : Closest.Choice(key, _all.Keys);
 
     static Setter Value<T>(Action<SceneObject, T> set) => (part, word, _) =>
     {

@@ -87,7 +87,7 @@ sealed partial class Body
     /// <summary>Holds a walker to where its way can lead, before anybody sees where it was moved.</summary>
     public void Walk()
     {
-        if (_walker is null || _hasArrived || IsGone)
+        if (_walker is null || _girth <= 0 || _hasArrived || IsGone)
             return;
         var (position, rotation) = Place;
         if (position == _walked)
@@ -217,7 +217,7 @@ sealed partial class Body
     /// <summary>A move that is longer than the body is thick ends at the first wall, or it could pass it.</summary>
     Vector3 Held(Vector3 move)
     {
-        if (move.Length() * Time.FixedStep <= _girth)
+        if (_girth <= 0 || move.Length() * Time.FixedStep <= _girth)
             return move;
         _self = this;
         var start = _position + Vector3.Transform(_center, _rotation);

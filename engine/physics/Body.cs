@@ -18,7 +18,7 @@ sealed partial class Body
     Vector3 _center;
     Vector3 _scale;
 
-    /// <summary>Half of its least extent.</summary>
+    /// <summary>Half of its least extent; nothing without colliders.</summary>
     float _girth;
 
     /// <summary>Leads bodies that never tip over.</summary>
@@ -217,6 +217,7 @@ sealed partial class Body
                 shape.CalculateBoundingBox(JQuaternion.Identity, _center, out var box);
                 JBoundingBox.CreateMerged(bounds, box, out bounds);
             }
+        _girth = 0;
         if (bounds.Min.X > bounds.Max.X)
             return;
         var size = (Vector3)(bounds.Max - bounds.Min);

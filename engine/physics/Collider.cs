@@ -9,7 +9,7 @@ namespace ENGINE.PHYSICS;
 public abstract class Collider : SceneComponent
 {
     /// <summary>What has no thickness gets this much.</summary>
-    private protected const float Thinnest = 0.001f;
+    internal const float Thinnest = 0.001f;
 
     static int _lastNumber;
 

@@ -31,9 +31,12 @@ public sealed class MeshCollider : Collider
         var corners = new JVector[surface.Corners.Length];
         for (var i = 0; i < corners.Length; i++)
             corners[i] = surface.Corners[i] * scale;
+        var size = SizeOf(corners);
         if (filled)
         {
-            shapes.Add(new OwnedHull(this, corners));
+            // A flat sheet has no inside of its own.
+            var lift = new Vector3(size.X < Thinnest ? Thinnest : 0, size.Y < Thinnest ? Thinnest : 0, size.Z < Thinnest ? Thinnest : 0);
+            shapes.Add(new OwnedHull(this, lift == Vector3.Zero ? corners : [.. corners, .. corners.Select(corner => corner + lift)]));
             return;
         }
         var triangles = surface.Triangles.ToArray();
@@ -41,17 +44,21 @@ public sealed class MeshCollider : Collider
             for (var i = 0; i < triangles.Length; i += 3)
                 (triangles[i], triangles[i + 1]) = (triangles[i + 1], triangles[i]);
         var mesh = new TriangleMesh(corners, triangles, ignoreDegenerated: true);
-        var depth = DepthOf(corners);
+        var depth = DepthOf(size);
         for (var i = 0; i < mesh.Indices.Length; i++)
             shapes.Add(new OwnedTriangle(this, mesh, i, mesh.Indices[i].Normal.Y > 0 ? depth : 0));
     }
 
     /// <summary>Less in thin things, or it would come out on their other side; a flat sheet has none.</summary>
-    static float DepthOf(JVector[] corners)
+    static float DepthOf(Vector3 size)
     {
-        var bounds = JBoundingBox.CreateFromPoints(corners);
-        Vector3 size = bounds.Max - bounds.Min;
         var thickness = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
         return thickness < Thinnest ? Depth : MathF.Min(Depth, thickness / 2);
+    }
+
+    static Vector3 SizeOf(JVector[] corners)
+    {
+        var bounds = JBoundingBox.CreateFromPoints(corners);
+        return bounds.Max - bounds.Min;
     }
 }

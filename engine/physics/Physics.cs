@@ -53,7 +53,7 @@ public static class Physics
     public static int SweepSphere(Vector3 center, float radius, Vector3 direction, float length, Span<PhysicsHit> hits, LayerMask layers, TriggerMode triggers = TriggerMode.SETTING)
     {
         Start(center, direction, hits.Length, layers, triggers);
-        Simulation.Tree.SweepCastSphere(radius, center, _direction, length, _isWantedBySweep, _takeSweepHit, out _, out _, out _, out _, out _);
+        Simulation.Tree.SweepCastSphere(MathF.Max(radius, Collider.Thinnest), center, _direction, length, _isWantedBySweep, _takeSweepHit, out _, out _, out _, out _, out _);
         return Finish(hits);
     }
 
@@ -61,7 +61,7 @@ public static class Physics
     public static int SweepBox(Vector3 center, Vector3 halfExtents, Vector3 direction, Quaternion rotation, float length, Span<PhysicsHit> hits, LayerMask layers, TriggerMode triggers = TriggerMode.SETTING)
     {
         Start(center, direction, hits.Length, layers, triggers);
-        Simulation.Tree.SweepCastBox(halfExtents, rotation == default ? Quaternion.Identity : rotation, center, _direction, length, _isWantedBySweep, _takeSweepHit, out _, out _, out _, out _, out _);
+        Simulation.Tree.SweepCastBox(Vector3.Max(halfExtents, new Vector3(Collider.Thinnest)), rotation == default ? Quaternion.Identity : rotation, center, _direction, length, _isWantedBySweep, _takeSweepHit, out _, out _, out _, out _, out _);
         return Finish(hits);
     }
 

@@ -3,6 +3,7 @@ using ENGINE.CONTENT;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.SAVES;
 using GAME.CORE.SCENES;
+using GAME.CORE.SERVICES;
 
 namespace TESTS.JOURNEYS;
 
@@ -31,5 +32,22 @@ public class StartTests : WorldTest
         Assert.Equal(LanguageCode.German, Localization.CurrentLanguage);
         Assert.Equal("Das Lager", Content.Get<SceneSO>("CAMP")!.Title);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_service_that_answers_after_the_start_is_used_all_the_same()
+    {
+        var answer = new TaskCompletionSource<string>();
+        AnalyticsServices.First = new SlowService(answer.Task);
+        Start();
+        answer.SetResult("Available");
+        World.Run(0.1f);
+        Assert.Same(AnalyticsServices.First, AnalyticsUtils.App);
+    }
+
+    sealed class SlowService(Task<string> answer) : IAnalyticsService
+    {
+        public Task<string> CheckDependencies() => answer;
+        public void LogEvent(string eventName, string parameterName, object value) { }
     }
 }

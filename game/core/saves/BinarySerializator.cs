@@ -32,7 +32,9 @@ public static class BinarySerializator
     {
         try
         {
-            SafeFile.Write(GetFullPath(saveName, SaveExtension), Checksum.Add(GetBinaryFormatter(false).Serialize(saveData)));
+            var file = GetFullPath(saveName, SaveExtension);
+            CheckDirectory(Path.GetDirectoryName(file)!);
+            SafeFile.Write(file, Checksum.Add(GetBinaryFormatter(false).Serialize(saveData)));
             return true;
         }
         catch (Exception failure)
@@ -59,7 +61,11 @@ public static class BinarySerializator
         return Recover(file, backup);
     }
 
-    public static void Clear(string saveName, string saveExtension) => File.Delete(GetFullPath(saveName, saveExtension));
+    public static void Clear(string saveName, string saveExtension)
+    {
+        if (GetFullPath(saveName, saveExtension) is var file && File.Exists(file))
+            File.Delete(file);
+    }
 
     public static string SerializeData(object data) => Convert.ToBase64String(GetBinaryFormatter(false).Serialize(data));
 

@@ -114,12 +114,7 @@ public abstract class SaveDataBase : INamedValues, IAfterLoad
         return save;
     }
 
-    static string PathOf(string saveName)
-    {
-        var folder = Path.Combine(BinarySerializator.GetApplicationDirectoryPath(), "saves");
-        BinarySerializator.CheckDirectory(folder);
-        return Path.Combine(folder, saveName);
-    }
+    static string PathOf(string saveName) => Path.Combine(BinarySerializator.GetApplicationDirectoryPath(), "saves", saveName);
 }
 
 /// <summary>What the main save file holds.</summary>

@@ -28,6 +28,8 @@ public class ControlTests : CanvasTest
         Tap(Key.ENTER);
         Assert.Empty(_heard);
         Tap(Key.TAB, Key.ENTER, Key.RIGHT, Key.SPACE, Key.DOWN, Key.ENTER, Key.TAB, Key.ENTER);
+        Input.Press(Key.LEFT_ALT);
+        Tap(Key.ENTER);
         Assert.Equal(["a", "b", "c", "a"], _heard);
         Assert.Equal(0, Input.Axis("Horizontal"));
     }
@@ -78,6 +80,24 @@ public class ControlTests : CanvasTest
         Tap(Key.ENTER);
         Assert.Equal(["id", "d", "<b>d", "end <b>d"], _heard);
         Assert.False(field.HasFocus);
+    }
+
+    [Fact]
+    public void Whoever_fails_over_a_text_spoils_no_frame()
+    {
+        var part = At(0, 0, 300, 50);
+        part.Name = "field";
+        var field = part.Add<InputField>();
+        field.OnValueChangedEvent.Raised += text => throw new InvalidOperationException($"not {text}");
+        field.OnEndEditEvent.Raised += text => throw new InvalidOperationException($"never {text}");
+        World.Step();
+        Click(part);
+        Input.Type("a");
+        World.Step();
+        Input.Click(new Vector2(1200, 700));
+        World.Run(0.1f);
+        Assert.Collection(Errors, error => Assert.Contains("not a", error), error => Assert.Contains("never a", error));
+        Assert.All(Errors, error => Assert.EndsWith("field.InputField]", error));
     }
 
     [Fact]

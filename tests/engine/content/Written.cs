@@ -171,6 +171,14 @@ public sealed class Bell : SceneComponent
     }
 }
 
+public sealed class Rope : SceneComponent
+{
+    Bell _bell = null!;
+    public Bell? other;
+
+    public void Pull() => _bell.Ring();
+}
+
 public sealed class Diary : SceneComponent
 {
     public Bell? bell;

@@ -150,6 +150,19 @@ public class BodyTests : PhysicsTest
             Near(new Vector3(0, 0.5f + i, 0), crates[i].Object.Position, 0.06f);
     }
 
+    [Theory]
+    [InlineData(MotionLocks.NONE)]
+    [InlineData(MotionLocks.TURN)]
+    public void What_has_no_outline_goes_where_it_is_moved(MotionLocks locks)
+    {
+        var body = SceneObject.Create("spirit").Add<RigidBody>();
+        (body.UseGravity, body.Locks) = (false, locks);
+        World.Step();
+        body.Object.Position = new Vector3(0, 0, 3);
+        World.Run(0.1f);
+        Assert.Equal(3, body.Object.Position.Z, 2);
+    }
+
     [Fact]
     public void Colliders_below_a_body_belong_to_it()
     {

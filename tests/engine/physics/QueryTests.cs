@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.DRAWING;
 using ENGINE.PHYSICS;
 
 namespace TESTS.ENGINE.PHYSICS;
@@ -84,6 +85,7 @@ public class QueryTests : PhysicsTest
         Near(-Vector3.UnitZ, _hits[1].Normal);
         Assert.Equal("start", Names(Physics.SweepBox(Vector3.Zero, new Vector3(0.5f), Vector3.UnitZ, Quaternion.Identity, 0, _hits, LayerMask.All)));
         Assert.Equal("start", Names(Physics.SweepSphere(Vector3.Zero, 0.3f, Vector3.UnitZ, 10, _hits, LayerMask.All)));
+        Assert.Equal("start side", Names(Physics.SweepBox(Vector3.Zero, new Vector3(0.5f, 0, 0), Vector3.UnitZ, Quaternion.Identity, 10, _hits, LayerMask.All)));
     }
 
     [Fact]
@@ -96,6 +98,15 @@ public class QueryTests : PhysicsTest
         Assert.Equal("box", Around(from, 3, room: 1));
         Assert.Equal("hills", Ray(new Vector3(-3.3f, 5, 3.4f), -Vector3.UnitY));
         Assert.Equal(5 - Hills.HeightAt(-3.3f, 3.4f), _hits[0].Distance, 3);
+    }
+
+    [Fact]
+    public void A_flat_sheet_can_be_a_zone()
+    {
+        var pond = SceneObject.Create("pond").Add<MeshCollider>();
+        (pond.SharedMesh, pond.Trigger) = (new Model { shapes = [new global::ENGINE.DRAWING.Box { size = new Vector3(4, 0, 4) }] }, true);
+        Assert.Equal("pond", Around(Vector3.One, 1.1f));
+        Assert.Empty(Errors);
     }
 
     [Fact]

@@ -108,6 +108,17 @@ public class SaveSystemTests : WorldTest
     }
 
     [Fact]
+    public void Where_nothing_can_be_kept_the_game_is_played_all_the_same()
+    {
+        App.DataFolder = Path.Combine(typeof(SaveSystemTests).Assembly.Location, "no folder");
+        Start();
+        App.NoticeFocus(false);
+        Scenes.Find<SaveSystemManager>()!.ClearData();
+        Assert.True(PlayerData.IsLoaded);
+        Assert.All(Errors, line => Assert.Matches("^SaveFileStream: |is not saved!$|- failed!$", line));
+    }
+
+    [Fact]
     public void A_damaged_save_costs_only_what_came_after_the_last_start()
     {
         Saved = 1;

@@ -45,12 +45,13 @@ public sealed class AnalyticsManager : SceneComponent
     protected override void OnEnable() =>
         GameEventsSystem.Listen<EVENT_Analitycs>(WhileActive, e => SendAnalitycs(e.eventName, e.parameterName, e.valueString, e.valueInt, e.valueDouble));
 
+    /// <summary>The service answers in its own time, perhaps when the scene that asked is gone.</summary>
     async Work Connect(IAnalyticsService service)
     {
         string? status;
         try
         {
-            status = await WhileExists.For(service.CheckDependencies());
+            status = await World.Life.For(service.CheckDependencies());
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
@@ -66,7 +67,8 @@ public sealed class AnalyticsManager : SceneComponent
         }
         AnalyticsUtils.Init(service);
         GameLog.Log("AnalyticsManager: Connected");
-        OnInitEvent.Invoke();
+        if (!IsGone)
+            OnInitEvent.Invoke();
     }
 }
 
