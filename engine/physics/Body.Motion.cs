@@ -129,6 +129,8 @@ sealed partial class Body
         }
         _inner.Velocity = _velocity + _move;
         _inner.AngularVelocity = _spin + turn;
+        if (_walker is not null)
+            Hold(0);
         Watch();
         Pose(start, _rotation, Time.FixedStep);
     }
@@ -153,10 +155,20 @@ sealed partial class Body
                 return;
             }
             (_inner.Velocity, _inner.AngularVelocity) = (Rest(_inner.Velocity), _spin);
+            if (_walker is not null)
+                Hold(FirmStand);
             _inner.AffectedByGravity = Component!.UseGravity;
         }
         Watch();
         Write();
+    }
+
+    /// <summary>Whoever stands holds on to what they touch. On the way, it would keep them in any gap that is too narrow.</summary>
+    void Hold(float friction)
+    {
+        _inner.Friction = friction;
+        foreach (var touch in _inner.Contacts)
+            touch.Handle.Data.Friction = friction;
     }
 
     void Write()

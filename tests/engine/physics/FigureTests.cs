@@ -60,6 +60,23 @@ public class FigureTests : PhysicsTest
     }
 
     [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.52f)]
+    [InlineData(0.55f)]
+    public void It_comes_out_of_a_gap_that_it_was_pressed_into(float width)
+    {
+        Floor();
+        Box("wall", new Vector3(0, 1, -0.8f - width), new Vector3(6, 2, 1));
+        var trunk = SceneObject.Create("trunk").Add<CapsuleCollider>();
+        (trunk.Radius, trunk.Height, trunk.Center) = (0.3f, 3, new Vector3(0, 1.5f, 0));
+        var figure = Walker(new Vector3(0.8f, 0, -0.5f), new Vector3(-4.3f, 0, -1.5f));
+        Run(1, 60);
+        figure.Get<Legs>()!.Pace = new Vector3(4, 0, 0);
+        Run(0.5f, 60);
+        Assert.True(figure.Position.X > 1.5f, $"stuck at {figure.Position}");
+    }
+
+    [Theory]
     [InlineData(0.25f, true)]
     [InlineData(0.4f, false)]
     [InlineData(0.5f, false)]
