@@ -33,7 +33,7 @@ public sealed class Wait : INotifyCompletion
     public void OnCompleted(Action continuation) => _continuation = continuation;
 
     /// <summary>What was destroyed in this frame never goes on.</summary>
-    internal bool IsDue() => Owner is not SceneComponent { IsGone: true } && Kind switch
+    bool IsDue() => Owner is not SceneComponent { IsGone: true } && Kind switch
     {
         WaitKind.END_OF_FRAME => true,
         _ when Time.Frame <= _begun => false,
@@ -43,10 +43,20 @@ public sealed class Wait : INotifyCompletion
         _ => _condition!(),
     };
 
-    internal void Resume()
+    /// <summary>Goes on if it is time. What waited for a condition that fails ends.</summary>
+    internal void Look()
     {
-        if (IsOver)
-            return;
+        try
+        {
+            if (!IsDue() || IsOver)
+                return;
+        }
+        catch
+        {
+            _life.Forget(this);
+            Cancel();
+            throw;
+        }
         _done = true;
         _life.Forget(this);
         Continue();
@@ -92,11 +102,7 @@ static class Waits
             var wait = waits[i];
             if (wait.IsOver)
                 continue;
-            Guard.Run(wait.Owner, wait, static (_, w) =>
-            {
-                if (w.IsDue())
-                    w.Resume();
-            });
+            Guard.Run(wait.Owner, wait, static (_, w) => w.Look());
         }
         waits.RemoveAll(static wait => wait.IsOver);
     }

@@ -104,6 +104,19 @@ public class WaitTests : WorldTest
         Assert.EndsWith("[.waiter.Waiter]", Errors[0]);
     }
 
+    [Fact]
+    public void Whoever_waits_for_a_condition_that_fails_ends()
+    {
+        var waiter = Create();
+        var asked = 0;
+        var work = Ask();
+        World.Run(0.1f);
+        Assert.Equal((true, false, 1), (work.IsCompleted, work.GetResult(), asked));
+        Assert.EndsWith("[.waiter.Waiter]", Assert.Single(Errors));
+
+        async Work Ask() => await waiter.Active.Until(() => ++asked > 0 && ((string)null!).Length > 0);
+    }
+
     sealed class Early : SceneComponent
     {
         public Work<string>? Begun;
