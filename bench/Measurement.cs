@@ -22,7 +22,7 @@ abstract class Measurement
     public virtual bool HasBare => true;
 
     /// <summary>Both take turns, and the best round of each counts, so that a busy machine spoils neither.</summary>
-    public Figures Run()
+    public virtual Figures Run()
     {
         Action work = Ours, same = Bare;
         for (var i = 0; i < Rounds / 4; i++)

@@ -8,6 +8,7 @@ using BENCH.START;
 using ENGINE;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+App.DataFolder = Path.Combine(Path.GetTempPath(), "farcamp-bench");
 if (args is [Start.Role, var what])
 {
     Start.Begin(what);
@@ -16,6 +17,7 @@ if (args is [Start.Role, var what])
 
 Func<Measurement>[] anywhere =
 [
+    () => new FirstMinute(),
     () => new FrameWork(),
     () => new PhysicsStep(),
     () => new RayQueries(),

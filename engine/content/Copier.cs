@@ -11,7 +11,7 @@ namespace ENGINE.CONTENT;
 /// </summary>
 public sealed class Copier
 {
-    delegate void FieldCopy(Copier copier, object from, object to);
+    delegate void FieldCopy(Copier copier, object? from, object? to);
 
     static readonly ConcurrentDictionary<Type, FieldCopy?> _plans = new();
     static readonly ConcurrentDictionary<Type, bool> _plain = new();
@@ -43,6 +43,9 @@ public sealed class Copier
         copier.Free();
         return copies;
     }
+
+    /// <summary>Compiles the copying of a class before somebody waits for it.</summary>
+    internal static void Prepare(Type type) => PlanOf(type)?.Invoke(new Copier(), null, null);
 
     static Copier Take()
     {
@@ -160,6 +163,10 @@ public sealed class Copier
         var code = method.GetILGenerator();
         var cast = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
         var (from, to) = (code.DeclareLocal(type.IsValueType ? type.MakeByRefType() : type), code.DeclareLocal(type.IsValueType ? type.MakeByRefType() : type));
+        // Called with nothing, it does nothing, but is compiled from then on.
+        var end = code.DefineLabel();
+        code.Emit(OpCodes.Ldarg_2);
+        code.Emit(OpCodes.Brfalse, end);
         code.Emit(OpCodes.Ldarg_1);
         code.Emit(cast, type);
         code.Emit(OpCodes.Stloc, from);
@@ -183,6 +190,7 @@ public sealed class Copier
                 code.Emit(OpCodes.Call, call);
             code.Emit(OpCodes.Stfld, field);
         }
+        code.MarkLabel(end);
         code.Emit(OpCodes.Ret);
         return method.CreateDelegate<FieldCopy>();
     }
