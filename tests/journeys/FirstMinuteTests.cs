@@ -11,6 +11,23 @@ public class FirstMinuteTests : Journey
     [Fact]
     public void A_stranger_starts_reads_the_board_takes_the_road_and_is_remembered() => Play(_ => { });
 
+    [Fact]
+    public void Ten_first_minutes_take_no_more_memory_than_one()
+    {
+        var before = 0L;
+        for (var i = 0; i < 10; i++)
+        {
+            Play(_ => { });
+            World.Reset();
+            Directory.Delete(App.DataFolder, true);
+            // Until the third time the program still makes itself at home.
+            if (i == 2)
+                before = GC.GetTotalMemory(true);
+        }
+        var more = GC.GetTotalMemory(true) - before;
+        Assert.True(more < 200_000, $"{more} bytes more");
+    }
+
     /// <summary>The same in a window. The pictures stay in artifacts/pictures, for people to look at.</summary>
     [WindowFact]
     public void The_first_minute_is_something_to_look_at()

@@ -43,19 +43,25 @@ public sealed class Daylight : SceneComponent
 
     public void Show(string mood)
     {
-        if (_moods.Find(known => known.name == mood) is not { } wanted)
-        {
+        if (_moods.Find(known => known.name == mood) is { } wanted)
+            (_from, _to, _part) = (Present(), wanted, 0);
+        else
             Log.Warning($"Daylight: there is no mood {mood}", this);
-            return;
-        }
-        (_from, _to, _part) = (Present(), wanted, 0);
     }
 
-    protected override void OnUpdate()
+    public void ShowAtOnce(string mood)
+    {
+        Show(mood);
+        Advance(1);
+    }
+
+    protected override void OnUpdate() => Advance(Time.Delta / Math.Max(0.01f, _duration));
+
+    void Advance(float part)
     {
         if (_to is null || _from is null || _part >= 1)
             return;
-        _part = Math.Min(1, _part + Time.Delta / Math.Max(0.01f, _duration));
+        _part = Math.Min(1, _part + part);
         Apply(_from, _to, _part * _part * (3 - 2 * _part));
         if (_part >= 1)
             OnShownEvent.Invoke(_to.name);
