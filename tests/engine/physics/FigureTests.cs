@@ -59,6 +59,18 @@ public class FigureTests : PhysicsTest
         Near(new Vector3(2.2f, 0, 5.2f), figure.Position, 0.05f);
     }
 
+    [Fact]
+    public void It_does_not_squeeze_through_a_gap_of_half_its_girth()
+    {
+        Floor();
+        Box("wall", new Vector3(0, 1, -1), new Vector3(8, 2, 2));
+        var block = Box("block", new Vector3(0, 1, 1.3f), new Vector3(1.7f, 2, 1.2f));
+        block.Angles = new Vector3(0, 75, 0);
+        var figure = Walker(new Vector3(1.6f, 0, 0.35f), new Vector3(-4.3f, 0, -1));
+        Run(2, 60);
+        Assert.InRange(figure.Position.X, 0, 2);
+    }
+
     [Theory]
     [InlineData(0.5f)]
     [InlineData(0.52f)]
