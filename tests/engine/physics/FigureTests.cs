@@ -103,6 +103,19 @@ public class FigureTests : PhysicsTest
         Assert.Equal(0, figure.Position.Y, 2);
     }
 
+    [Fact]
+    public void Long_frames_throw_nobody_up_from_the_edge_of_a_step()
+    {
+        Floor();
+        Box("step", new Vector3(0, 0.125f, 0), new Vector3(1.7f, 0.25f, 1.2f)).Angles = new Vector3(0, 30, 0);
+        var figure = Walker(Vector3.Zero, new Vector3(-2.7f, 0, -3.8f));
+        for (var i = 0; i < 40; i++)
+        {
+            figure.Get<RigidBody>()!.Teleport(new Vector3(0.8f + i * 0.01f, 0, 1.1f + i * 0.03f));
+            Run(0.8f, 14 + i % 9, () => Assert.True(figure.Position.Y < 0.3f, $"thrown to {figure.Position} in try {i}"));
+        }
+    }
+
     [Theory]
     [InlineData(35, true)]
     [InlineData(65, false)]
