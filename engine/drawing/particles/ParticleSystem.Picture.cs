@@ -13,7 +13,7 @@ public sealed partial class ParticleSystem
             return;
         if (_model is null)
         {
-            picture.Add(this);
+            Draw(picture.Quads);
             return;
         }
         var (mesh, material, tint) = (_model.Mesh, Shown, Tint);
