@@ -34,6 +34,17 @@ public class ControlTests : CanvasTest
         Assert.Equal(0, Input.Axis("Horizontal"));
     }
 
+    [Fact]
+    public void Arrows_go_on_only_to_what_lies_ahead()
+    {
+        ButtonAt("row", 0, 300).Object.Rect.OwnSize = new Vector2(500, 50);
+        ButtonAt("above", 380, 400);
+        ButtonAt("far", 600, 100);
+        World.Step();
+        Tap(Key.TAB, Key.LEFT, Key.ENTER, Key.UP, Key.ENTER, Key.DOWN, Key.ENTER, Key.RIGHT, Key.ENTER);
+        Assert.Equal(["row", "above", "row", "far"], _heard);
+    }
+
     sealed class Exit : SceneComponent, ICancel
     {
         public void OnCancel() => Object.SetActive(false);
