@@ -94,6 +94,32 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void What_is_selected_is_copied_replaced_and_taken_away_whole()
+    {
+        var part = At(0, 0, 300, 50);
+        var field = part.Add<InputField>();
+        field.label = Part(part, "fill").Add<Label>();
+        field.Text = "old name😀";
+        World.Step();
+        Click(part);
+        Tap(Key.END, Key.BACKSPACE);
+        Assert.Equal("old name", field.Text);
+        Input.Press(Key.LEFT_SHIFT);
+        Tap(Key.LEFT, Key.LEFT, Key.LEFT, Key.LEFT);
+        Input.Release(Key.LEFT_SHIFT);
+        Input.Press(Key.LEFT_CONTROL);
+        Tap(Key.X, Key.A, Key.V, Key.V);
+        Input.Release(Key.LEFT_CONTROL);
+        Assert.Equal("namename", field.Text);
+        Input.Press(Key.LEFT_CONTROL);
+        Tap(Key.A);
+        Input.Release(Key.LEFT_CONTROL);
+        Input.Type("Ida");
+        World.Step();
+        Assert.Equal("Ida", field.Text);
+    }
+
+    [Fact]
     public void Whoever_fails_over_a_text_spoils_no_frame()
     {
         var part = At(0, 0, 300, 50);
