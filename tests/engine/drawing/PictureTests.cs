@@ -28,4 +28,16 @@ public class PictureTests : WorldTest
         picture.Collect(camera.Frustum, camera.Layers);
         Assert.Equal(["far pane", "text", "pane", "label on the pane", "line"], picture.SeeThrough.Select(seen => seen.Renderer.Object.Name));
     }
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(200)]
+    public void Shadows_lie_where_the_things_are_that_a_camera_without_perspective_sees(float away)
+    {
+        At<WorldText>("thing", away).Text = "here";
+        At<WorldText>("beside", 0).Object.Position = new Vector3(100, 0, 0);
+        var camera = SceneObject.Create("Camera").Add<Camera>();
+        camera.HalfHeight = 10;
+        Assert.Equal(away, ShadowMap.Surround(camera).Middle.Z, 1f);
+    }
 }
