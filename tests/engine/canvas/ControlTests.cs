@@ -170,6 +170,21 @@ public class ControlTests : CanvasTest
         Assert.True(list.HasFocus);
     }
 
+    [Fact]
+    public void A_long_list_opens_where_the_chosen_option_is()
+    {
+        var list = At(0, 900, 200, 50).Add<DropDown>();
+        for (var i = 0; i < 30; i++)
+            list.Add($"Option {i}");
+        list.Value = 20;
+        World.Step();
+        Click(list.Object);
+        World.Step();
+        Click(Scenes.FindAll<Button>()[20].Object);
+        Assert.False(list.IsOpen);
+        Assert.Equal(20, list.Value);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(5)]
