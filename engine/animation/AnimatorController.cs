@@ -32,6 +32,8 @@ public sealed class AnimatorController : Asset, IChecked
         {
             if (state.layer is < 0 or > 7)
                 problems.Add($"{state.name} lies on layer {state.layer}; there are layers 0 to 7");
+            if (state.speed < 0)
+                problems.Add($"{state.name} has a speed below 0, but clips only play forward");
             if (!floats.ContainsKey(state.speedParameter) && state.speedParameter is not (Animator.AnimationSpeed or Animator.AttackSpeed))
                 problems.Add($"{state.name} takes its speed from {state.speedParameter}, which isn't among the floats");
         }

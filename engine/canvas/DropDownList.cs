@@ -5,7 +5,8 @@ namespace ENGINE.CANVAS;
 /// <summary>The open list of a drop-down, over everything else. A press beside it, or Escape, closes it.</summary>
 sealed class DropDownList : SceneComponent, IPointerPress, ICancel
 {
-    const int MostShown = 8;
+    /// <summary>Half a row says that there are more.</summary>
+    const float MostShown = 8.5f;
     const float RowHeight = 52, Edge = 8, Gap = 6;
 
     [NonSerialized] DropDown _owner = null!;
@@ -22,18 +23,21 @@ sealed class DropDownList : SceneComponent, IPointerPress, ICancel
         list._owner = owner;
         cover.Rect.LayOutNow();
 
-        var rows = list.BuildFrame(Math.Min(options.Count, MostShown) * RowHeight + 2 * Edge);
+        var area = list.BuildFrame(Math.Min(options.Count, MostShown) * RowHeight + 2 * Edge);
         for (var i = 0; i < options.Count; i++)
         {
-            var button = list.BuildRow(rows, i, options[i]);
+            var button = list.BuildRow(area.Content!, i, options[i]);
             if (i == owner.Value)
                 canvas.LastFocus = button;
         }
+        cover.Rect.LayOutNow();
+        if (canvas.LastFocus.Value is { } chosen)
+            area.Reveal(chosen.Object);
         return list;
     }
 
     /// <summary>Below the drop-down, or above it where there is no room.</summary>
-    SceneObject BuildFrame(float height)
+    ScrollArea BuildFrame(float height)
     {
         var (rect, cover) = (_owner.Object.Rect, Object.Rect);
         var place = Object.ToLocal(_owner.Object.ToWorld(new Vector3(rect.Corner, 0)));
@@ -51,8 +55,9 @@ sealed class DropDownList : SceneComponent, IPointerPress, ICancel
         var rows = SceneObject.Create("Rows", view);
         rows.Rect.Anchor = new Anchor(Vector2.UnitY, Vector2.One);
         rows.Add<Stack>();
-        view.Add<ScrollArea>().Content = rows;
-        return rows;
+        var area = view.Add<ScrollArea>();
+        area.Content = rows;
+        return area;
     }
 
     Button BuildRow(SceneObject rows, int index, (string Text, Sprite? Icon) option)

@@ -4,7 +4,7 @@ namespace ENGINE.CANVAS;
 
 public enum TextAlign { LEFT, CENTER, RIGHT }
 
-/// <summary>What happens to a text that is too long for its part: it takes more lines, gets smaller, or goes on beyond the edge.</summary>
+/// <summary>What happens to a text that is too long for its part: it takes more lines, gets smaller and at last ends in dots, or goes on beyond the edge.</summary>
 public enum TextFlow { WRAP, SHRINK, OVERFLOW }
 
 /// <summary>Where a text stands in a rectangle that is higher.</summary>
@@ -17,6 +17,7 @@ public enum TextStand { MIDDLE, TOP, BOTTOM }
 public sealed class Label : Graphic, IMeasured
 {
     const float LineHeight = 1.3f, Smallest = 0.6f;
+    const char Dots = '…';
 
     string _text = "";
 
@@ -115,11 +116,16 @@ public sealed class Label : Graphic, IMeasured
         for (var i = 0; i < rich.Lines.Count && left > 0; i++)
         {
             var (line, pen) = (rich.Lines[i], LineStart(rich, i) + offset);
+            var isTooLong = flow == TextFlow.SHRINK && line.Width * size > Object.Rect.Laid.X + 0.5f;
+            var end = isTooLong ? Object.Rect.Laid.X / size - RichText.FontOf(bold).WidthOf(Dots) : float.MaxValue;
             for (var at = line.Start; at < line.End && left > 0; at++, left--)
             {
                 var letter = rich.Letters[at];
-                if (letter.Sign != ' ')
-                    Draw2D.Sign(RichText.FontOf(letter.IsBold), letter.Sign, pen + new Vector2(letter.X * size, 0), size, letter.Color is { } own && !isShadow ? own.Faded(color.A) : color);
+                var isEnd = letter.X + letter.Width > end;
+                if (isEnd || letter.Sign != ' ')
+                    Draw2D.Sign(RichText.FontOf(letter.IsBold), isEnd ? Dots : letter.Sign, pen + new Vector2(letter.X * size, 0), size, letter.Color is { } own && !isShadow ? own.Faded(color.A) : color);
+                if (isEnd)
+                    break;
             }
         }
     }
@@ -129,6 +135,8 @@ public sealed class Label : Graphic, IMeasured
     {
         var (corner, room, size) = (Object.Rect.Corner, Object.Rect.Laid, ShownSize);
         var (height, width) = (size * LineHeight, line < rich.Lines.Count ? rich.Lines[line].Width * size : 0);
+        if (flow == TextFlow.SHRINK)
+            width = Math.Min(width, room.X);
         var all = Math.Max(1, rich.Lines.Count) * height;
         var top = stand switch { TextStand.TOP => room.Y, TextStand.BOTTOM => all, _ => (room.Y + all) / 2 };
         var left = _align switch { TextAlign.LEFT => 0, TextAlign.RIGHT => room.X - width, _ => (room.X - width) / 2 };

@@ -15,20 +15,34 @@ static class Reach
         return at < 0 ? _controls[step > 0 ? 0 : ^1] : _controls[(at + step + _controls.Count) % _controls.Count];
     }
 
-    /// <summary>The one that lies nearest in a direction; what lies aside counts as farther.</summary>
+    /// <summary>The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.</summary>
     public static Control? Nearest(Canvas? window, Control from, Vector2 direction)
     {
         Find(window);
-        var (start, best, nearest) = (Canvas.ScreenPointOf(from.Object), default(Control), float.MaxValue);
+        var (start, low, high) = AreaOf(from);
+        var (best, nearest) = (default(Control), float.MaxValue);
         foreach (var control in _controls)
         {
-            var way = Canvas.ScreenPointOf(control.Object) - start;
-            var ahead = Vector2.Dot(way, direction);
-            var distance = ahead + 3 * MathF.Abs(way.X * direction.Y - way.Y * direction.X);
-            if (control != from && ahead > 1 && distance < nearest)
+            var (middle, left, right) = AreaOf(control);
+            var gap = Vector2.Max(left - high, Vector2.Zero) + Vector2.Max(low - right, Vector2.Zero);
+            var (ahead, aside) = (Vector2.Dot(middle - start, direction), Aside(gap));
+            if (control == from || ahead <= 1 || aside > 0 && Vector2.Dot(gap, Vector2.Abs(direction)) <= 0)
+                continue;
+            var distance = ahead + 3 * aside + 0.1f * Aside(middle - start);
+            if (distance < nearest)
                 (best, nearest) = (control, distance);
         }
         return best;
+
+        float Aside(Vector2 way) => MathF.Abs(way.X * direction.Y - way.Y * direction.X);
+    }
+
+    static (Vector2 Middle, Vector2 Low, Vector2 High) AreaOf(Control control)
+    {
+        var part = control.Object;
+        var half = part.Rect.Laid / 2 * new Vector2(part.WorldScale.X, part.WorldScale.Y);
+        var middle = Canvas.ScreenPointOf(part);
+        return (middle, middle - half, middle + half);
     }
 
     static void Find(Canvas? window)

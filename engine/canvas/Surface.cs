@@ -25,10 +25,11 @@ static class Surface
     {
         if (sprite.Texture is not { } texture)
             return;
+        (corner, size) = (corner + size * part.From, size * (part.To - part.From));
         if (sprite.border != Vector4.Zero)
-            Draw2D.Slices(texture, corner, size * (part.To - part.From), sprite.border, tint);
+            Draw2D.Slices(texture, corner, size, sprite.border, tint);
         else
-            Draw2D.Picture(texture, corner + size * part.From, size * (part.To - part.From), tint, part);
+            Draw2D.Picture(texture, corner, size, tint, part.From, part.To);
     }
 
     public static Color Mix(Color a, Color b) => (Vector4)a * (Vector4)b;

@@ -9,9 +9,9 @@ static class DebugPicture
             return;
         var eye = quads.Camera.Object.Position;
         foreach (var (start, end, color, _) in DebugLines.Current)
-            quads.AddLine(start, end, Width(start), Width(end), color, color);
+            quads.AddLine(start, end, Edge(start, end - start), Edge(end, end - start), color, color);
 
         // About as broad on the screen wherever the line is.
-        float Width(Vector3 point) => 0.0022f * (point - eye).Length();
+        Vector3 Edge(Vector3 point, Vector3 way) => quads.EdgeOf(point, way) * 0.0022f * (point - eye).Length();
     }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Raylib_cs;
 
 namespace ENGINE.DRAWING;
 
@@ -13,11 +14,14 @@ static class Haste
 
     public static bool IsNeeded { get; private set; }
 
-    /// <summary>Called once a frame. A single long frame means nothing: something was loaded.</summary>
+    /// <summary>
+    /// Called once a frame. A single long frame means nothing: something was loaded. Nor do those of a window in the
+    /// background, which some systems show only now and then.
+    /// </summary>
     public static void Watch()
     {
         var now = Stopwatch.GetTimestamp();
-        _slow = _last != 0 && Stopwatch.GetElapsedTime(_last, now).TotalSeconds > SlowSeconds ? _slow + 1 : 0;
+        _slow = _last != 0 && Raylib.IsWindowFocused() && Stopwatch.GetElapsedTime(_last, now).TotalSeconds > SlowSeconds ? _slow + 1 : 0;
         _last = now;
         IsNeeded |= _slow >= Patience;
     }

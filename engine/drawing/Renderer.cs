@@ -134,12 +134,34 @@ public static class Renderer
             DrawSky(camera);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-        if (_picture.Has(Pass.SEE_THROUGH))
-            DrawMeshes(Pass.SEE_THROUGH, camera, shadows);
-        _picture.DrawFlat(camera, _mood);
+        DrawSeeThrough(camera, shadows);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.DisableDepthTest();
+    }
+
+    /// <summary>Pictures, sparks and glass cover each other as they stand; before them comes what only fades in parts.</summary>
+    static void DrawSeeThrough(Camera camera, ShadowMap? shadows)
+    {
+        var quads = _picture.Quads;
+        quads.Begin(camera, _mood);
+        DrawBodies();
+        foreach (var (_, renderer) in _picture.SeeThrough)
+        {
+            renderer.Collect(_picture);
+            DrawBodies();
+        }
+        _mood.DrawHalos(quads);
+        DebugPicture.Draw(quads);
+        quads.End();
+
+        void DrawBodies()
+        {
+            if (!_picture.Has(Pass.SEE_THROUGH))
+                return;
+            quads.End();
+            DrawMeshes(Pass.SEE_THROUGH, camera, shadows);
+        }
     }
 
     static void Clear(Color color)

@@ -63,33 +63,32 @@ public static class Draw2D
         Box(corner, size, color, color, radius, border, softness);
 
     /// <summary>A texture or, with corners from 0 to 1 counted from the lower left, a region of it.</summary>
-    public static void Picture(Texture texture, Vector2 corner, Vector2 size, Color color, (Vector2 Min, Vector2 Max)? region = null, float radius = 0)
-    {
-        var (from, to) = region ?? (Vector2.Zero, Vector2.One);
-        if (!texture.StartsBelow)
-            (from.Y, to.Y) = (1 - from.Y, 1 - to.Y);
-        var scale = Scale;
-        Add(texture.Id, corner, corner + size, from, to, color, color, corner + size / 2, radius > 0 || Turn < 1 ? size / 2 * scale : default, new Vector3(radius * scale, 0, 0));
-    }
+    public static void Picture(Texture texture, Vector2 corner, Vector2 size, Color color, Vector2 from, Vector2 to) =>
+        Piece(texture, corner, size, color, from, to, corner + size / 2, size / 2);
 
-    /// <summary>
-    /// A texture whose border (left, bottom, right, top, in its pixels) keeps its width, times the scale, while the middle stretches.
-    /// </summary>
-    public static void Slices(Texture texture, Vector2 corner, Vector2 size, Vector4 border, Color color, float scale = 1, (Vector2 Min, Vector2 Max)? region = null)
+    /// <summary>A texture whose border (left, bottom, right, top, in its pixels) keeps its width while the middle stretches.</summary>
+    public static void Slices(Texture texture, Vector2 corner, Vector2 size, Vector4 border, Color color)
     {
-        var (from, to) = region ?? (Vector2.Zero, Vector2.One);
         var (low, high) = (new Vector2(border.X, border.Y), new Vector2(border.Z, border.W));
-        var shrink = Math.Min(1, Math.Min(size.X / Math.Max(1, (low.X + high.X) * scale), size.Y / Math.Max(1, (low.Y + high.Y) * scale)));
-        ReadOnlySpan<Vector2> places = [corner, corner + low * scale * shrink, corner + size - high * scale * shrink, corner + size];
-        ReadOnlySpan<Vector2> regions = [from, from + low / texture.Size, to - high / texture.Size, to];
+        var shrink = Math.Min(1, Math.Min(size.X / Math.Max(1, low.X + high.X), size.Y / Math.Max(1, low.Y + high.Y)));
+        ReadOnlySpan<Vector2> places = [corner, corner + low * shrink, corner + size - high * shrink, corner + size];
+        ReadOnlySpan<Vector2> regions = [Vector2.Zero, low / texture.Size, Vector2.One - high / texture.Size, Vector2.One];
         for (var y = 0; y < 3; y++)
             for (var x = 0; x < 3; x++)
             {
                 var place = new Vector2(places[x].X, places[y].Y);
                 var extent = new Vector2(places[x + 1].X, places[y + 1].Y) - place;
                 if (extent.X > 0 && extent.Y > 0)
-                    Picture(texture, place, extent, color, (new Vector2(regions[x].X, regions[y].Y), new Vector2(regions[x + 1].X, regions[y + 1].Y)));
+                    Piece(texture, place, extent, color, new Vector2(regions[x].X, regions[y].Y), new Vector2(regions[x + 1].X, regions[y + 1].Y), corner + size / 2, size / 2);
             }
+    }
+
+    /// <summary>The middle and half the size are those of the whole picture, which may be shown only in part of a turn.</summary>
+    static void Piece(Texture texture, Vector2 corner, Vector2 size, Color color, Vector2 from, Vector2 to, Vector2 middle, Vector2 half)
+    {
+        if (!texture.StartsBelow)
+            (from.Y, to.Y) = (1 - from.Y, 1 - to.Y);
+        Add(texture.Id, corner, corner + size, from, to, color, color, middle, Turn < 1 ? half * Scale : default, default);
     }
 
     /// <summary>A line of text from a pen on its base line. Gives where the pen stands afterwards.</summary>

@@ -12,6 +12,9 @@ public sealed partial class ParticleSystem
     [NonSerialized] bool _isPlaying;
     [NonSerialized] Bounds _area;
 
+    /// <summary>All of it grows with its object: the places, the sizes and the speeds.</summary>
+    float Scale => MathF.Abs(Object.WorldScale.X);
+
     struct Particle
     {
         public Vector3 Place, Speed;
@@ -24,6 +27,7 @@ public sealed partial class ParticleSystem
             return;
         if (_isPlaying)
             Send(delta);
+        var step = _local ? delta : delta * Scale;
         var slowing = MathF.Pow(1 - Math.Clamp(_drag, 0, 0.999f), delta);
         var pull = new Vector3(0, -_gravity * WorldPull * delta, 0);
         if (_local)
@@ -46,11 +50,12 @@ public sealed partial class ParticleSystem
                 var time = particle.Age * 2.3f + particle.Phase;
                 way += _unrest * new Vector3(MathF.Sin(time * 1.7f), MathF.Sin(time * 1.1f + 2) * 0.4f, MathF.Cos(time * 1.3f + particle.Phase));
             }
-            particle.Place += way * delta;
+            particle.Place += way * step;
             particle.Angle += particle.Spin * delta;
             (min, max) = (Vector3.Min(min, particle.Place), Vector3.Max(max, particle.Place));
         }
-        _area = _count == 0 ? default : Bounds.Between(min - new Vector3(_startSize.Max), max + new Vector3(_startSize.Max));
+        var reach = new Vector3(_startSize.Max * (_local ? 1 : Scale));
+        _area = _count == 0 ? default : Bounds.Between(min - reach, max + reach);
     }
 
     /// <summary>Lets out what is due in this span of the round.</summary>

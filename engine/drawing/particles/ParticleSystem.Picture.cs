@@ -13,15 +13,15 @@ public sealed partial class ParticleSystem
             return;
         if (_model is null)
         {
-            picture.Add(this);
+            Draw(picture.Quads);
             return;
         }
-        var (mesh, material, tint) = (_model.Mesh, Shown, Tint);
+        var (mesh, material, tint, scale) = (_model.Mesh, Shown, Tint, Scale);
         for (var i = 0; i < _count; i++)
         {
             ref readonly var particle = ref _particles[i];
             var t = particle.Age / particle.Life;
-            var place = Matrix4x4.CreateScale(particle.Size * _sizeOverLife.Evaluate(t))
+            var place = Matrix4x4.CreateScale(particle.Size * scale * _sizeOverLife.Evaluate(t))
                 * Matrix4x4.CreateFromYawPitchRoll(particle.Angle, particle.Angle * 0.7f + particle.Phase, 0);
             place.Translation = PlaceOf(particle);
             picture.Add(mesh, place, ColorAt(t, tint), material, castsShadow: false);
@@ -33,14 +33,14 @@ public sealed partial class ParticleSystem
         var texture = _sprite?.Texture;
         var (id, isUpright) = (texture?.Id ?? Letters.Texture, texture is { StartsBelow: false });
         var (from, to) = (new Vector2(0, isUpright ? 1 : 0), new Vector2(1, isUpright ? 0 : 1));
-        var (paint, tint) = (new Paint(texture is null ? Look.DOT : Look.PICTURE, _adds, Shown.Values.X), Tint);
+        var (paint, tint, scale) = (new Paint(texture is null ? Look.DOT : Look.PICTURE, _adds, Shown.Values.X), Tint, Scale);
         for (var i = 0; i < _count; i++)
         {
             ref readonly var particle = ref _particles[i];
             var t = particle.Age / particle.Life;
-            var half = particle.Size * _sizeOverLife.Evaluate(t) / 2;
+            var half = particle.Size * scale * _sizeOverLife.Evaluate(t) / 2;
             var (place, color) = (PlaceOf(particle), ColorAt(t, tint));
-            var trail = (_local ? Vector3.Transform(particle.Speed, Object.Rotation) : particle.Speed + _wind) * _stretch;
+            var trail = (_local ? Vector3.Transform(particle.Speed, Object.Rotation) : particle.Speed + _wind) * (_stretch * scale);
             if (trail.LengthSquared() > 1e-6f)
             {
                 var towards = place - quads.Camera.Object.Position;

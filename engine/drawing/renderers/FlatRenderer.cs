@@ -1,9 +1,11 @@
 namespace ENGINE.DRAWING;
 
-/// <summary>A renderer of pictures, lines or sparks, which are drawn from far to near over everything solid.</summary>
+/// <summary>A renderer of pictures, lines or sparks, which are drawn over everything solid.</summary>
 public abstract class FlatRenderer : SceneRenderer
 {
-    internal override void Collect(Picture picture) => picture.Add(this);
+    internal override bool IsSeeThrough => true;
+
+    internal override void Collect(Picture picture) => Draw(picture.Quads);
 
     internal abstract void Draw(Quads quads);
 }

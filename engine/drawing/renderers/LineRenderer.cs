@@ -66,8 +66,21 @@ public sealed class LineRenderer : FlatRenderer
         for (var i = 1; i < _points.Count; i++)
         {
             var (from, to) = ((i - 1f) / (_points.Count - 1), (float)i / (_points.Count - 1));
-            quads.AddLine(_points[i - 1], _points[i], Maths.Blend(_width, endWidth, from), Maths.Blend(_width, endWidth, to),
+            quads.AddLine(_points[i - 1], _points[i],
+                EdgeAt(quads, i - 1, i, i - 2) * Maths.Blend(_width, endWidth, from), EdgeAt(quads, i, i, i + 1) * Maths.Blend(_width, endWidth, to),
                 Color.Blend(color, endColor, from), Color.Blend(color, endColor, to), paint);
         }
+    }
+
+    /// <summary>The edge at a point as one of its two pieces has it: they share it, unless the line turns back there.</summary>
+    Vector3 EdgeAt(Quads quads, int point, int piece, int beyond)
+    {
+        var edge = quads.EdgeOf(_points[point], _points[piece] - _points[piece - 1]);
+        if (beyond < 0 || beyond >= _points.Count)
+            return edge;
+        var way = _points[beyond] - _points[point];
+        var next = quads.EdgeOf(_points[point], beyond > point ? way : -way);
+        var likeness = Vector3.Dot(edge, next) * 4;
+        return likeness < -0.5f ? edge : (edge + next) / (1 + likeness);
     }
 }

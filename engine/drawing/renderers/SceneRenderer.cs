@@ -32,6 +32,9 @@ public abstract class SceneRenderer : SceneComponent
 
     internal Color Tint => (Vector4)_color * (Vector4)Shown.Color;
 
+    /// <summary>Shows what stands behind it, which therefore has to be drawn before.</summary>
+    internal virtual bool IsSeeThrough => Tint.A < 1;
+
     /// <summary>Adds itself to the picture that is being put together.</summary>
     internal abstract void Collect(Picture picture);
 

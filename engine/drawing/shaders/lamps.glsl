@@ -1,4 +1,4 @@
-const int mostLamps = 8;
+const int mostLamps = 16;
 uniform int lampCount;
 uniform vec4 lamps[mostLamps];          // place, reach
 uniform vec4 lampColors[mostLamps];

@@ -11,17 +11,18 @@ readonly record struct Letter(Vector2 From, Vector2 To, Vector2 Offset, Vector2 
 /// </summary>
 static class Letters
 {
-    const int Side = 2048, Gap = 1, Shifts = 4;
+    const int FirstSide = 2048, LaterSide = 4096, Gap = 1, Shifts = 4;
     const float Small = 40, Largest = 200;
 
     static readonly Dictionary<(int Font, int Shape, int Halves, int Shift), Letter> _letters = [];
     static byte[] _pixels = [];
     static uint _texture;
+    static int _side = FirstSide;
     static int _x, _y, _rowHeight;
     static bool _isFull;
 
     /// <summary>A point of the texture that is plain white.</summary>
-    public static Vector2 White => new(1.5f / Side);
+    public static Vector2 White => new(1.5f / _side);
 
     public static uint Texture
     {
@@ -33,11 +34,17 @@ static class Letters
         }
     }
 
-    /// <summary>Makes room where the last picture found none.</summary>
+    /// <summary>Makes room where the last picture found none: a large window with many sizes of text needs more for good.</summary>
     public static void BeginFrame()
     {
-        if (_isFull)
-            Clear();
+        if (!_isFull)
+            return;
+        if (_side < LaterSide)
+        {
+            Rlgl.UnloadTexture(_texture);
+            (_texture, _side) = (0, LaterSide);
+        }
+        Clear();
     }
 
     /// <summary>The letter's picture for a pen at this fraction of a pixel.</summary>
@@ -56,9 +63,9 @@ static class Letters
         var (left, top, width, height) = font.Cover(shape, size, shift);
         if (width <= 0 || height <= 0)
             return default;
-        if (_x + width + Gap > Side)
+        if (_x + width + Gap > _side)
             (_x, _y, _rowHeight) = (0, _y + _rowHeight + Gap, 0);
-        if (_y + height + Gap > Side)
+        if (_y + height + Gap > _side)
         {
             _isFull = true;
             return default;
@@ -75,19 +82,19 @@ static class Letters
             Rlgl.UpdateTexture(_texture, _x, _y, width, height, PixelFormat.UncompressedGrayAlpha, first);
         var corner = new Vector2(_x, _y);
         (_x, _rowHeight) = (_x + width + Gap, Math.Max(_rowHeight, height));
-        return new Letter(corner / Side, (corner + new Vector2(width, height)) / Side, new Vector2(left, top), new Vector2(width, height), 1);
+        return new Letter(corner / _side, (corner + new Vector2(width, height)) / _side, new Vector2(left, top), new Vector2(width, height), 1);
     }
 
     static unsafe void Clear()
     {
-        var empty = new byte[Side * Side * 2];
+        var empty = new byte[_side * _side * 2];
         for (var y = 0; y < 3; y++)
-            empty.AsSpan(y * Side * 2, 6).Fill(255);
+            empty.AsSpan(y * _side * 2, 6).Fill(255);
         fixed (byte* first = empty)
             if (_texture == 0)
-                _texture = DRAWING.Texture.Load(first, Side, Side, PixelFormat.UncompressedGrayAlpha);
+                _texture = DRAWING.Texture.Load(first, _side, _side, PixelFormat.UncompressedGrayAlpha);
             else
-                Rlgl.UpdateTexture(_texture, 0, 0, Side, Side, PixelFormat.UncompressedGrayAlpha, first);
+                Rlgl.UpdateTexture(_texture, 0, 0, _side, _side, PixelFormat.UncompressedGrayAlpha, first);
         _letters.Clear();
         (_x, _y, _rowHeight, _isFull) = (4, 0, 4, false);
     }

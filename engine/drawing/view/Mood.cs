@@ -3,7 +3,7 @@ namespace ENGINE.DRAWING;
 /// <summary>All the light of one picture: the sun, what comes from everywhere, the lamps nearby, and the haze.</summary>
 sealed class Mood
 {
-    const int MostLamps = 8;
+    const int MostLamps = 16;
 
     readonly List<(float Distance, Light Light)> _near = [];
     readonly Vector4[] _lamps = new Vector4[MostLamps], _lampColors = new Vector4[MostLamps];

@@ -5,19 +5,23 @@ namespace ENGINE.DRAWING;
 /// <summary>In which of its passes a picture takes something up.</summary>
 enum Pass { SHADOW, SOLID, SEE_THROUGH }
 
-/// <summary>Puts together what one camera, or the sun, sees: meshes in batches, everything flat from far to near.</summary>
+/// <summary>Puts together what one camera, or the sun, sees: solid meshes in batches, what one sees through from far to near.</summary>
 sealed class Picture
 {
     readonly List<Batch>[] _batches = [[], [], []];
-    readonly List<(float Depth, FlatRenderer Renderer)> _flat = [];
-    readonly Quads _quads = new();
     Vector3 _eye, _forward;
     float _fineReach;
-    bool _isShadow, _isInWay;
+    bool _isShadow, _isSeeThrough;
+
+    public Quads Quads { get; } = new();
+
+    /// <summary>What has to wait until all that is behind it is drawn. It takes itself up when its turn comes.</summary>
+    public List<(float Depth, SceneRenderer Renderer)> SeeThrough { get; } = [];
 
     public void Begin(SceneObject eye, bool isShadow)
     {
-        (_isShadow, _eye, _forward) = (isShadow, eye.Position, eye.Forward);
+        (_isShadow, _isSeeThrough, _eye, _forward) = (isShadow, false, eye.Position, eye.Forward);
+        SeeThrough.Clear();
         _fineReach = Haste.IsNeeded ? 15 : 30;
     }
 
@@ -26,17 +30,24 @@ sealed class Picture
     {
         var all = SceneRenderer.All;
         for (var i = 0; i < all.Count; i++)
-            if (all[i] is { IsLive: true } renderer && layers.Has(renderer.Object.Layer) && frustum.Sees(renderer.Bounds))
+        {
+            if (all[i] is not { IsLive: true } renderer || !layers.Has(renderer.Object.Layer) || !frustum.Sees(renderer.Bounds))
+                continue;
+            if (renderer.IsSeeThrough)
             {
-                _isInWay = clearing.Meets(_eye, renderer.Object.Layer, renderer.Bounds);
-                renderer.Collect(this);
+                SeeThrough.Add((Vector3.Dot(renderer.Bounds.Center - _eye, _forward), renderer));
+                continue;
             }
-        _isInWay = false;
+            _isSeeThrough = clearing.Meets(_eye, renderer.Object.Layer, renderer.Bounds);
+            renderer.Collect(this);
+        }
+        SeeThrough.Sort(static (a, b) => (b.Depth, a.Renderer.Object.Number).CompareTo((a.Depth, b.Renderer.Object.Number)));
+        _isSeeThrough = true;
     }
 
     public void Add(Mesh mesh, in Matrix4x4 place, Color tint, Material material, bool castsShadow)
     {
-        var isSeeThrough = tint.A < 1 || material.IsSeeThrough || _isInWay;
+        var isSeeThrough = tint.A < 1 || material.IsSeeThrough || _isSeeThrough;
         if (tint.A <= 0 || mesh.Indices.Length == 0 || _isShadow && (isSeeThrough || !castsShadow))
             return;
         if (mesh.Coarse is { } coarse && (_isShadow || (place.Translation - _eye).LengthSquared() > _fineReach * _fineReach))
@@ -50,41 +61,26 @@ sealed class Picture
         batch.Add(new Showing(place, tint, material.Values));
     }
 
-    public void Add(FlatRenderer renderer)
-    {
-        if (!_isShadow)
-            _flat.Add((Vector3.Dot(renderer.Bounds.Center - _eye, _forward), renderer));
-    }
-
     public bool Has(Pass pass) => _batches[(int)pass].Count > 0;
 
     public void Draw(Pass pass)
     {
-        foreach (var batch in _batches[(int)pass])
-        {
+        var batches = _batches[(int)pass];
+        foreach (var batch in batches)
             batch.Load();
-            if (pass == Pass.SEE_THROUGH)
-            {
-                // First the depths alone: one should see through a body, not into it.
-                Rlgl.ColorMask(false, false, false, false);
+        if (pass == Pass.SEE_THROUGH)
+        {
+            // First the depths alone: one should see through a body, not into it.
+            Rlgl.ColorMask(false, false, false, false);
+            foreach (var batch in batches)
                 batch.Draw();
-                Rlgl.ColorMask(true, true, true, true);
-            }
+            Rlgl.ColorMask(true, true, true, true);
+        }
+        foreach (var batch in batches)
+        {
             batch.Draw();
             batch.Clear();
         }
-        _batches[(int)pass].Clear();
-    }
-
-    public void DrawFlat(Camera camera, Mood mood)
-    {
-        _flat.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
-        _quads.Begin(camera, mood);
-        foreach (var (_, renderer) in _flat)
-            renderer.Draw(_quads);
-        _flat.Clear();
-        mood.DrawHalos(_quads);
-        DebugPicture.Draw(_quads);
-        _quads.End();
+        batches.Clear();
     }
 }

@@ -70,14 +70,13 @@ sealed class Quads
         Add(texture, middle - x - y, middle + x - y, middle + x + y, middle - x + y, from, to, color, paint);
     }
 
-    /// <summary>A piece of a line that turns its broad side to the camera.</summary>
-    public void AddLine(Vector3 start, Vector3 end, float startWidth, float endWidth, Color color, Color endColor, Paint paint = default)
-    {
-        var towards = Camera.IsOrthographic ? Forward : start - Camera.Object.Position;
-        var aside = Maths.Normalize(Vector3.Cross(end - start, towards)) / 2;
-        Add(Letters.Texture, start - aside * startWidth, start + aside * startWidth, end + aside * endWidth, end - aside * endWidth,
-            Letters.White, Letters.White, color, endColor, paint);
-    }
+    /// <summary>From the middle of a line to its edge, for a width of 1 whose broad side is turned to the camera.</summary>
+    public Vector3 EdgeOf(Vector3 point, Vector3 way) =>
+        Maths.Normalize(Vector3.Cross(way, Camera.IsOrthographic ? Forward : point - Camera.Object.Position)) / 2;
+
+    /// <summary>A piece of a line, with the way from its middle to its edge at both ends.</summary>
+    public void AddLine(Vector3 start, Vector3 end, Vector3 startEdge, Vector3 endEdge, Color color, Color endColor, Paint paint = default) =>
+        Add(Letters.Texture, start - startEdge, start + startEdge, end + endEdge, end - endEdge, Letters.White, Letters.White, color, endColor, paint);
 
     /// <summary>A line of text on the plane of two directions, from a pen on its base line.</summary>
     public void AddText(Font font, ReadOnlySpan<char> text, Vector3 origin, Vector3 right, Vector3 up, Vector2 pen, float size, Color color, Paint paint)

@@ -68,15 +68,25 @@ sealed class ShadowMap
     }
 
     /// <summary>A ball around what the camera sees up to the shadows' reach; its size doesn't change when the camera turns.</summary>
-    static (Vector3 Middle, float Radius) Surround(Camera camera)
+    internal static (Vector3 Middle, float Radius) Surround(Camera camera)
     {
         if (camera.IsOrthographic)
         {
-            var aside = camera.HalfHeight * new Vector2(camera.Aspect, 1).Length();
-            return (camera.Object.Position + camera.Object.Forward * Reach / 2, Math.Max(aside, Reach / 2));
+            var aside = 1.3f * camera.HalfHeight * new Vector2(camera.Aspect, 1).Length();
+            return (camera.Object.Position + camera.Object.Forward * MiddleDepth(camera, aside), aside);
         }
         var half = MathF.Tan(camera.FieldOfView * MathF.PI / 360) * new Vector2(camera.Aspect, 1).Length();
         var depth = Math.Min(Reach, Reach * (1 + half * half) / 2);
         return (camera.Object.Position + camera.Object.Forward * depth, MathF.Sqrt((Reach - depth) * (Reach - depth) + half * half * Reach * Reach));
+    }
+
+    /// <summary>Without perspective a camera may stand anywhere on its axis and show the same: what counts is where the things are.</summary>
+    static float MiddleDepth(Camera camera, float largest)
+    {
+        var (frustum, sum, count) = (camera.Frustum, 0f, 0);
+        foreach (var renderer in SceneRenderer.All)
+            if (renderer.IsLive && camera.Layers.Has(renderer.Object.Layer) && renderer.Bounds is var bounds && bounds.Extents.Length() < largest && frustum.Sees(bounds))
+                (sum, count) = (sum + Vector3.Dot(bounds.Center - camera.Object.Position, camera.Object.Forward), count + 1);
+        return count > 0 ? sum / count : Reach / 2;
     }
 }

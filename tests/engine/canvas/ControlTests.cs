@@ -34,6 +34,17 @@ public class ControlTests : CanvasTest
         Assert.Equal(0, Input.Axis("Horizontal"));
     }
 
+    [Fact]
+    public void Arrows_go_on_only_to_what_lies_ahead()
+    {
+        ButtonAt("row", 0, 300).Object.Rect.OwnSize = new Vector2(500, 50);
+        ButtonAt("above", 380, 400);
+        ButtonAt("far", 600, 100);
+        World.Step();
+        Tap(Key.TAB, Key.LEFT, Key.ENTER, Key.UP, Key.ENTER, Key.DOWN, Key.ENTER, Key.RIGHT, Key.ENTER);
+        Assert.Equal(["row", "above", "row", "far"], _heard);
+    }
+
     sealed class Exit : SceneComponent, ICancel
     {
         public void OnCancel() => Object.SetActive(false);
@@ -80,6 +91,32 @@ public class ControlTests : CanvasTest
         Tap(Key.ENTER);
         Assert.Equal(["id", "d", "<b>d", "end <b>d"], _heard);
         Assert.False(field.HasFocus);
+    }
+
+    [Fact]
+    public void What_is_selected_is_copied_replaced_and_taken_away_whole()
+    {
+        var part = At(0, 0, 300, 50);
+        var field = part.Add<InputField>();
+        field.label = Part(part, "fill").Add<Label>();
+        field.Text = "old name😀";
+        World.Step();
+        Click(part);
+        Tap(Key.END, Key.BACKSPACE);
+        Assert.Equal("old name", field.Text);
+        Input.Press(Key.LEFT_SHIFT);
+        Tap(Key.LEFT, Key.LEFT, Key.LEFT, Key.LEFT);
+        Input.Release(Key.LEFT_SHIFT);
+        Input.Press(Key.LEFT_CONTROL);
+        Tap(Key.X, Key.A, Key.V, Key.V);
+        Input.Release(Key.LEFT_CONTROL);
+        Assert.Equal("namename", field.Text);
+        Input.Press(Key.LEFT_CONTROL);
+        Tap(Key.A);
+        Input.Release(Key.LEFT_CONTROL);
+        Input.Type("Ida");
+        World.Step();
+        Assert.Equal("Ida", field.Text);
     }
 
     [Fact]
@@ -131,6 +168,21 @@ public class ControlTests : CanvasTest
         Assert.Equal(["1", "2"], _heard);
         Assert.False(list.IsOpen);
         Assert.True(list.HasFocus);
+    }
+
+    [Fact]
+    public void A_long_list_opens_where_the_chosen_option_is()
+    {
+        var list = At(0, 900, 200, 50).Add<DropDown>();
+        for (var i = 0; i < 30; i++)
+            list.Add($"Option {i}");
+        list.Value = 20;
+        World.Step();
+        Click(list.Object);
+        World.Step();
+        Click(Scenes.FindAll<Button>()[20].Object);
+        Assert.False(list.IsOpen);
+        Assert.Equal(20, list.Value);
     }
 
     [Theory]

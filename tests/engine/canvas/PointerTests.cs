@@ -117,4 +117,21 @@ public class PointerTests : CanvasTest
         Assert.Equal(Vector2.UnitY, area.Value);
         Assert.Equal(39600, rows.Rect.AnchoredPosition.Y, 0.1);
     }
+
+    [Fact]
+    public void A_scroll_bar_moves_by_as_much_as_its_handle_is_dragged()
+    {
+        var view = At(0, 0, 300, 400);
+        var area = view.Add<ScrollArea>();
+        area.Content = Part(view, "top", 0, 800);
+        At(310, 0, 10, 400).Add<ScrollBar>().area = area;
+        World.Step();
+        Input.MovePointer(new Vector2(315, 390));
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Assert.Equal(0, area.Value.Y);
+        Input.MovePointer(new Vector2(315, 290));
+        World.Step();
+        Assert.Equal(0.5f, area.Value.Y, 0.01f);
+    }
 }

@@ -44,6 +44,16 @@ public class ParticleTests : WorldTest
     }
 
     [Fact]
+    public void They_fly_three_times_as_far_from_an_object_of_three_times_the_size()
+    {
+        var system = Create();
+        system.Object.LocalScale = new Vector3(3);
+        system.Emit(20);
+        World.Run(0.4f);
+        Assert.InRange(system.Bounds.Max.Z, 4.2f, 5.4f);
+    }
+
+    [Fact]
     public void Nothing_moves_while_the_time_stands()
     {
         var system = Create();
