@@ -41,7 +41,10 @@ public static class VirtualCameras
             // What is left of the way shrinks, so that the blend goes along with a camera that moves.
             var t = _blend / _blendTime;
             t = t * t * (3 - 2 * t);
+            var lowest = MathF.Min(position.Y, _position.Y);
             position += _awayBy * (1 - t);
+            // Where it is turned down meanwhile, the rest of the way could lead through the ground.
+            position.Y = MathF.Max(position.Y, lowest);
             rotation = Quaternion.Slerp(_turnedBy, Quaternion.Identity, t) * rotation;
             clearing = clearing with { Width = clearing.Width * t };
         }

@@ -130,7 +130,7 @@ public static class Focus
 
     /// <summary>
     /// Outside of windows it gives the keys back; else it is told from the focus upwards, from the window that has
-    /// the keys, or from what lies on top of the screen.
+    /// the keys, or from what lies on top of the screen, but nothing below that window.
     /// </summary>
     static void Cancel()
     {
@@ -142,7 +142,8 @@ public static class Focus
         var asked = _window is null || Current?.Object.IsBelow(_window.Object) == true ? Current?.Object : _window.Object;
         if (asked is not null && Tell(asked))
             return;
-        for (var i = Picture.Parts.Count - 1; i >= 0; i--)
+        var lowest = _window is null ? 0 : Picture.Parts.FindIndex(static shown => shown.Part.IsBelow(_window.Object));
+        for (var i = Picture.Parts.Count - 1; i >= Math.Max(0, lowest); i--)
             if (Picture.Parts[i] is { Alpha: > 0, Part: { IsActive: true } part } && Tell(part))
                 return;
 

@@ -237,14 +237,15 @@ sealed partial class Body
 
     /// <summary>
     /// What a body keeps of its velocity once the move of this step is taken out. A wall takes away from the move,
-    /// which must not come back as a bounce.
+    /// which must not come back as a bounce, and the edge of a step would throw a walker up.
     /// </summary>
     Vector3 Rest(Vector3 reached)
     {
         var kept = _velocity with { Y = 0 };
         var along = Maths.Normalize(kept);
         var rest = along * Math.Clamp(Vector3.Dot(reached - _move, along), 0, kept.Length());
-        return rest with { Y = MathF.Abs(_move.Y) < 1e-3f ? reached.Y : 0 };
+        var rise = MathF.Abs(_move.Y) < 1e-3f ? reached.Y : 0;
+        return rest with { Y = _walker is null ? rise : MathF.Min(rise, MathF.Max(_velocity.Y, 0)) };
     }
 
     /// <summary>What the ground leaves of a blow, since a walker's feet bear no weight on it.</summary>

@@ -110,10 +110,15 @@ sealed class Walker
             if (shape.RigidBody.MotionType != MotionType.Dynamic
                 && !JBoundingBox.Disjoint(shape.WorldBoundingBox, reach)
                 && shape.Sweep(capsule, JQuaternion.Identity, middle, direction, out _, out _, out var towards, out var distance)
-                && distance < length && towards != JVector.Zero)
+                && distance < length && (towards != JVector.Zero || LeadsDeeper(capsule, middle, direction, shape, out towards)))
                 (length, wall) = (distance, -(Vector3)towards);
         return wall != Vector3.Zero;
     }
+
+    /// <summary>Whoever was pressed into something can get out of it, but not further in.</summary>
+    static bool LeadsDeeper(in SupportPrimitives.Capsule capsule, Vector3 middle, Vector3 direction, RigidBodyShape shape, out JVector towards) =>
+        NarrowPhase.MprEpa(capsule, shape, JQuaternion.Identity, shape.RigidBody.Orientation, middle, shape.RigidBody.Position, out _, out _, out towards, out _)
+        && Vector3.Dot(direction, towards) > 0.01f;
 
     (float Height, Vector3 Normal, bool IsFirm)? FindGround(Vector3 feet, float below)
     {

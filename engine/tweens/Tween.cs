@@ -10,6 +10,7 @@ sealed class Tween(SceneObject target, float duration, float delay, int loops, E
     /// <summary>Ends with true at the end of the last loop, with false when the tween was stopped or its object is gone.</summary>
     public Work Work { get; } = new();
     public SceneObject? Target => _target.Value;
+    public bool InRealTime { get; init; }
 
     /// <summary>A failure ends the tween and travels on.</summary>
     public void Advance(float seconds)

@@ -1,7 +1,7 @@
 namespace ENGINE.TWEENS;
 
 /// <summary>
-/// Changes that run by themselves in game time and end with their object. A delay counts before the first loop;
+/// Changes that run by themselves, in game time unless told otherwise, and end with their object. A delay counts before the first loop;
 /// each loop begins at the start value, and fewer than none means for ever. What has no length is done at once.
 /// </summary>
 public static class Tweens
@@ -36,12 +36,12 @@ public static class Tweens
 
     /// <summary>Changes any number; it belongs to an object and ends with it.</summary>
     public static Work Value(
-        SceneObject owner, Func<float> get, Action<float> set, float to, float duration, float delay = 0, int loops = 1, Ease ease = Ease.LINEAR) =>
+        SceneObject owner, Func<float> get, Action<float> set, float to, float duration, float delay = 0, int loops = 1, Ease ease = Ease.LINEAR, bool inRealTime = false) =>
         Run(owner, duration, delay, loops, ease, () =>
         {
             var from = get();
             return t => set(from + (to - from) * t);
-        });
+        }, inRealTime);
 
     /// <summary>Ends all tweens of an object, at their end values or where they are.</summary>
     public static void Kill(SceneObject part, bool complete = false)
@@ -55,13 +55,13 @@ public static class Tweens
     {
         var count = _running.Count;
         for (var i = 0; i < count && i < _running.Count; i++)
-            Guard.Run(_running[i], static tween => tween.Advance(Time.Delta));
+            Guard.Run(_running[i], static tween => tween.Advance(tween.InRealTime ? Time.RealDelta : Time.Delta));
         _running.RemoveAll(static tween => tween.Work.IsCompleted);
     }
 
-    static Work Run(SceneObject part, float duration, float delay, int loops, Ease ease, Func<Action<float>> begin)
+    static Work Run(SceneObject part, float duration, float delay, int loops, Ease ease, Func<Action<float>> begin, bool inRealTime = false)
     {
-        var tween = new Tween(part, duration, delay, loops, ease, begin);
+        var tween = new Tween(part, duration, delay, loops, ease, begin) { InRealTime = inRealTime };
         if (duration <= 0 && delay <= 0)
             tween.Advance(0);
         else

@@ -70,7 +70,8 @@ public sealed class TransitionUI : SceneComponent
         if (_delayTime >= 1)
             await WhileExists.Seconds(Maths.ToInt(_delayTime));
         Tweens.Kill(Object);
-        if (await Tweens.Value(Object, () => Cover.Alpha, alpha => Cover.Alpha = alpha, to, _fadeDuration))
+        // A game that is paused meanwhile would stay covered.
+        if (await Tweens.Value(Object, () => Cover.Alpha, alpha => Cover.Alpha = alpha, to, _fadeDuration, inRealTime: true))
             End(to, action);
     }
 

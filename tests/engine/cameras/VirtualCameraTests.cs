@@ -51,6 +51,22 @@ public class VirtualCameraTests : WorldTest
     }
 
     [Fact]
+    public void A_camera_that_sinks_while_it_takes_the_lead_does_not_dive_below_its_place()
+    {
+        var before = Virtual(2, new Vector3(0, 3, 0));
+        var next = Virtual(1, new Vector3(0, 6, 0));
+        World.Step();
+        (before.Priority, next.BlendTime) = (0, 1);
+        World.Step();
+        next.Object.Position = new Vector3(0, 1, 0);
+        for (var i = 0; i < 60; i++)
+        {
+            World.Step();
+            Assert.InRange(_real.Position.Y, 1, 3.1f);
+        }
+    }
+
+    [Fact]
     public void Turning_a_following_camera_by_hand_orbits_its_target()
     {
         var camera = Virtual(1);

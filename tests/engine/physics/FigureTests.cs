@@ -59,6 +59,18 @@ public class FigureTests : PhysicsTest
         Near(new Vector3(2.2f, 0, 5.2f), figure.Position, 0.05f);
     }
 
+    [Fact]
+    public void It_does_not_squeeze_through_a_gap_of_half_its_girth()
+    {
+        Floor();
+        Box("wall", new Vector3(0, 1, -1), new Vector3(8, 2, 2));
+        var block = Box("block", new Vector3(0, 1, 1.3f), new Vector3(1.7f, 2, 1.2f));
+        block.Angles = new Vector3(0, 75, 0);
+        var figure = Walker(new Vector3(1.6f, 0, 0.35f), new Vector3(-4.3f, 0, -1));
+        Run(2, 60);
+        Assert.InRange(figure.Position.X, 0, 2);
+    }
+
     [Theory]
     [InlineData(0.5f)]
     [InlineData(0.52f)]
@@ -89,6 +101,19 @@ public class FigureTests : PhysicsTest
         Near(isClimbed ? new Vector3(4, height, 0) : new Vector3(1.7f, 0, 0), figure.Position, 0.04f);
         Run(1, 60, () => Assert.True(figure.Position.Y < height + 0.01f));
         Assert.Equal(0, figure.Position.Y, 2);
+    }
+
+    [Fact]
+    public void Long_frames_throw_nobody_up_from_the_edge_of_a_step()
+    {
+        Floor();
+        Box("step", new Vector3(0, 0.125f, 0), new Vector3(1.7f, 0.25f, 1.2f)).Angles = new Vector3(0, 30, 0);
+        var figure = Walker(Vector3.Zero, new Vector3(-2.7f, 0, -3.8f));
+        for (var i = 0; i < 40; i++)
+        {
+            figure.Get<RigidBody>()!.Teleport(new Vector3(0.8f + i * 0.01f, 0, 1.1f + i * 0.03f));
+            Run(0.8f, 14 + i % 9, () => Assert.True(figure.Position.Y < 0.3f, $"thrown to {figure.Position} in try {i}"));
+        }
     }
 
     [Theory]

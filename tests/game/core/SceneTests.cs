@@ -25,7 +25,7 @@ public class SceneTests : WorldTest
           /Managers from _MANAGERS:
           /Gate: {LoadSceneHandler: {sceneSO: QUARRY}}
           /Scribe: {Scribe: }
-          /Window: {Canvas: , /Bell: {Image: {panel: DARK}, Button: {OnClickEvent: /Scribe.Scribe.Write("ring")}}}
+          /Window: {Canvas: , CancelHandler: {OnCancelEvent: /Scribe.Scribe.Write("leave")}, /Bell: {Image: {panel: DARK}, Button: {OnClickEvent: /Scribe.Scribe.Write("ring")}}}
         Scene QUARRY:
           /Managers from _MANAGERS:
         SceneSO CAMP: {sceneReference: CAMP}
@@ -71,19 +71,28 @@ public class SceneTests : WorldTest
         void Ring()
         {
             Input.Click(Window.Size / 2);
+            Input.Tap(Key.ESCAPE);
             Input.Tap(Key.TAB);
             Input.Tap(Key.ENTER);
-            World.Run(0.1f);
+            World.Run(0.2f);
         }
         Ring();
         Assert.Empty(scribe.Lines);
         World.Run(1);
         Ring();
-        Assert.Equal(["ring", "ring"], scribe.Lines);
+        Assert.Equal(["ring", "leave", "ring"], scribe.Lines);
         Scenes.Find<LoadSceneHandler>()!.Invoke();
         World.Run(0.1f);
         Ring();
-        Assert.Equal(2, scribe.Lines.Count);
+        Assert.Equal(3, scribe.Lines.Count);
+    }
+
+    [Fact]
+    public void A_pause_keeps_nobody_under_the_cover()
+    {
+        Time.Scale = 0;
+        World.Run(1.1f);
+        Assert.Equal(0, Cover);
     }
 
     [Fact]
