@@ -10,11 +10,13 @@ static class ContentCheck
         var (problems, unused) = Content.Check(Content.FindFolder());
         foreach (var problem in problems)
             Console.WriteLine(problem);
-        if (listsClasses)
+        if (listsClasses && problems.Count == 0)
             Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
         if (problems.Count == 0)
             ListMissingTexts();
         Console.WriteLine(problems.Count == 0 ? "All content fits." : problems.Count == 1 ? "1 problem." : $"{problems.Count} problems.");
+        if (problems.Count > 0)
+            Console.WriteLine("Mend what is listed and check again: there may be more behind it.");
         return problems.Count == 0 ? 0 : 1;
     }
 

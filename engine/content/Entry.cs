@@ -16,9 +16,6 @@ sealed class Entry(string file, int line, string key)
     public bool IsQuoted { get; init; }
     public List<Entry> Items { get; init; } = _none;
 
-    /// <summary>Could not be read to its end, which was reported; nothing more is said about it.</summary>
-    public bool IsBroken { get; init; }
-
     public Entry? this[string name] => Items.Find(item => item.Key == name);
 
     /// <summary>The entry of a part that stands before another one here.</summary>
@@ -34,6 +31,7 @@ sealed class Entry(string file, int line, string key)
     {
         EntryKind.WORD => $"\"{Word}\"",
         EntryKind.LIST => "a list",
+        EntryKind.MAP when Items.Count == 0 => "{}",
         EntryKind.MAP => $"{{{string.Join(", ", Items.Take(3).Select(item => item.Key + ": "))}...}}",
         _ => "nothing",
     };

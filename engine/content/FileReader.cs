@@ -35,20 +35,25 @@ sealed class FileReader(string file, string text, Problems problems)
     void ReadThing(string lines, List<Entry> things)
     {
         _found.Clear();
-        var before = things.Count;
         _parser = new Parser(new Scanner(new StringReader(lines), skipComments: true));
         try
         {
-            if (Slip.Tab(lines) is { } tab)
-                throw new YamlException(tab.Text);
+            if (Slip.Sign(lines) is { } sign)
+                throw new YamlException(sign.Text);
             while (_parser.MoveNext() && _parser.Current is StreamStart or DocumentStart or DocumentEnd) { }
             if (_parser.Current is MappingStart)
                 for (_parser.MoveNext(); _parser.Current is Scalar key; _parser.MoveNext())
                 {
                     _parser.MoveNext();
                     things.Add(ReadValue(LineOf(key), KeyOf(key)));
+                    if (things[^1].Items.Find(item => item.Key.Contains(' ') && Classes.Find(Head.Read(item.Key).Class, typeof(Asset)) is not null) is { } other)
+                    {
+                        _found.Clear();
+                        Report(other.Line, $"{other.Key} is a thing of its own: it must begin at the margin");
+                    }
                 }
-            else if (_parser.Current is not (null or StreamEnd))
+            while (_parser.Current is MappingEnd or DocumentEnd && _parser.MoveNext()) { }
+            if (_parser.Current is not (null or StreamEnd))
                 Report(LineOf(_parser.Current), "a file holds things: a class and a name, a colon, and the fields below");
         }
         catch (Exception failure) when (failure is YamlException or InvalidOperationException)
@@ -57,8 +62,6 @@ sealed class FileReader(string file, string text, Problems problems)
             var slip = Slip.Find(lines, (int)mark.Line, (failure.InnerException ?? failure).Message);
             _found.Clear();
             Report(slip.Line + _linesBefore, slip.Text);
-            things.RemoveRange(before, things.Count - before);
-            things.Add(new Entry(file, _linesBefore + 1, lines.Split(':', '\n')[0]) { IsBroken = true });
         }
         foreach (var (line, problem) in _found)
             problems.Add(file, line, problem);
@@ -69,8 +72,7 @@ sealed class FileReader(string file, string text, Problems problems)
     Entry ReadValue(int line, string key)
     {
         var start = _parser.Current!;
-        var isBroken = start is AnchorAlias or NodeEvent { Anchor.IsEmpty: false } or NodeEvent { Tag.IsEmpty: false };
-        if (isBroken)
+        if (start is AnchorAlias or NodeEvent { Anchor.IsEmpty: false } or NodeEvent { Tag.IsEmpty: false })
             Report(LineOf(start), "a text that begins with a sign must stand in quotes");
         switch (start)
         {
@@ -80,7 +82,7 @@ sealed class FileReader(string file, string text, Problems problems)
                 if (!isQuoted && word.Value.Length > 0 && word.End.Line > word.Start.Line)
                     Report(LineOf(word) + 1, "this line goes on with the text above: put that in quotes, or see what is missing here");
                 return word.Value.Length == 0 && !isQuoted
-                    ? new Entry(file, line, key) { IsBroken = isBroken || key.EndsWith(':') }
+                    ? new Entry(file, line, key)
                     : new Entry(file, line, key) { Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
             case SequenceStart:
                 var items = new List<Entry>();
@@ -93,7 +95,7 @@ sealed class FileReader(string file, string text, Problems problems)
                 CheckComment(_parser.Current!);
                 return new Entry(file, line, key) { Kind = EntryKind.MAP, Items = rows };
             default:
-                return new Entry(file, line, key) { IsBroken = true };
+                return new Entry(file, line, key);
         }
     }
 
@@ -136,9 +138,11 @@ sealed class FileReader(string file, string text, Problems problems)
 
     string KeyOf(Scalar key)
     {
+        if (key.Value.Length == 0)
+            throw new YamlException(key.Start, key.End, "there is no name before the colon");
         if (key.Style == ScalarStyle.Plain && key.Value.EndsWith(':'))
             Report(LineOf(key), $"write a blank after the colon of {key.Value}");
-        if (key.Style == ScalarStyle.Plain && key.Value.Contains(" {"))
+        if (key.Style == ScalarStyle.Plain && (key.Value.Contains(" {") || key.Value.Contains(":{")))
             throw new YamlException(key.Start, key.End, "a name has no braces");
         return key.Value;
     }

@@ -91,6 +91,8 @@ sealed partial class Filler
         var isOver = _isOver && part is not null;
         if (part is null)
         {
+            if (Head.NameProblem(head.Class[1..]) is { } problem)
+                Problem(line, problem);
             part = Make(field.Form.Item!, line);
             name.SetValue(part, head.Class[1..]);
             list.Add(part);

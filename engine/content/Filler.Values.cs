@@ -6,10 +6,8 @@ sealed partial class Filler
     public bool Read(Form form, Entry entry, object? old, out object? value, bool isAdding = false)
     {
         value = null;
-        if (entry.IsBroken)
-            return false;
         if (entry.Kind == EntryKind.EMPTY)
-            return Fail(entry, $"{entry.Key} has no value: write one, or leave the line out");
+            return Fail(entry, $"{Called(entry)}has no value: write one, or leave the line out");
         switch (form.Kind)
         {
             case FormKind.LIST:
@@ -68,8 +66,8 @@ sealed partial class Filler
             value = self.Read(entry.Word);
             return value is not null || Fail(entry, Loading.Missing ?? $"\"{entry.Word}\" is not {self.Wanted}");
         }
-        if (entry.Items is [{ IsBroken: true }])
-            return false;
+        if (form.Self is { Wanted: var wanted } && (entry.Kind == EntryKind.LIST || (Fields.Of(form.Type) is { All.Count: > 1 } fields && !entry.Items.Exists(item => fields[item.Key] is not null))))
+            return Fail(entry, $"{Called(entry)}wants {wanted}, not {entry.Shown}");
         var named = entry.Items is [var only] && entry.Kind == EntryKind.MAP && Fields.Of(form.Type)[only.Key.TrimEnd('+')] is null ? Classes.Find(only.Key, form.Type) : null;
         var (made, lines) = named is null ? (form.Type, entry) : (named, entry.Items[0]);
         if (made.IsAbstract && entry.Items is [{ Kind: EntryKind.MAP or EntryKind.EMPTY } wrong])
@@ -85,7 +83,7 @@ sealed partial class Filler
     bool FillRecord(object target, Entry lines, bool isOver)
     {
         var fields = Fields.Of(target.GetType());
-        if (lines.Kind == EntryKind.EMPTY)
+        if (lines is { Kind: EntryKind.EMPTY or EntryKind.MAP, Items.Count: 0 })
             return true;
         if (target is not Asset && fields.All is [var single] && (lines.Kind != EntryKind.MAP || fields[lines.Items[0].Key.TrimEnd('+')] is null))
             SetField(target, single, lines);

@@ -29,8 +29,7 @@ sealed partial class Filler(Loading loading, Thing thing)
         }
         var chain = loading.Things.ChainOf(thing);
         foreach (var step in chain)
-            if (!step.Body.IsBroken)
-                FillFields(thing.Asset!, step.Body, isOver: step != chain[0]);
+            FillFields(thing.Asset!, step.Body, isOver: step != chain[0]);
         foreach (var field in Fields.Of(thing.Type).All)
             if (field.Form.Kind == FormKind.GRAPH && chain.TrueForAll(step => step.Body[field.Name] is null))
                 Problem(thing.Body, $"{thing.Name} has no {field.Name}");
@@ -49,14 +48,14 @@ sealed partial class Filler(Loading loading, Thing thing)
 
     public void FillFields(object target, Entry lines, bool isOver)
     {
-        if (lines.Kind is EntryKind.LIST or EntryKind.WORD)
+        var fields = Fields.Of(target.GetType());
+        if (lines.Kind is EntryKind.LIST or EntryKind.WORD || (lines.Items.Count > 3 && !lines.Items.Exists(line => line.Key[0] == '/' || fields[line.Key.TrimEnd('+')] is not null)))
         {
-            Problem(lines, $"{target.GetType().Name} wants its fields here, not {lines.Shown}");
+            Problem(lines, $"{target.GetType().Name} wants its fields here ({string.Join(", ", fields.Names.Take(5))}...), not {lines.Shown}");
             return;
         }
         var was = _isOver;
         _isOver = isOver;
-        var fields = Fields.Of(target.GetType());
         foreach (var line in lines.Items)
             if (fields[line.Key.TrimEnd('+')] is { } field)
                 SetField(target, field, line, line.Key.EndsWith('+'));

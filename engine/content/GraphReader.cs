@@ -30,7 +30,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             return null;
         }
         var top = SpotOf(root, steps);
-        if (steps.Kind == EntryKind.MAP && _family.Find(Head.Read(steps.Items[0].Key).Class).Type is null)
+        if (steps is { Kind: EntryKind.MAP, Items.Count: > 0 } && _family.Find(Head.Read(steps.Items[0].Key).Class).Type is null)
             foreach (var list in steps.Items)
                 ReadSteps(list, [top]);
         else
@@ -52,7 +52,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
                 filler.Problem(step, "nothing can follow a jump, an end or the name of a node");
                 at = [new Spot(_byName.First().Value, step, "", false)];
             }
-            var node = step.Kind == EntryKind.MAP ? ReadNode(step) : null;
+            var node = step.Kind == EntryKind.WORD ? null : ReadNode(step);
             if (node is null && step.Kind != EntryKind.WORD)
                 continue;
             foreach (var spot in at)
@@ -128,12 +128,21 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
 
     GraphNode? ReadNode(Entry step)
     {
-        var line = step.Items[0];
+        if (step.Kind != EntryKind.MAP || step.Items is not [var line, ..])
+        {
+            filler.Problem(step, $"a step is written as its class and a colon, not as {step.Shown}");
+            return null;
+        }
         var head = Head.Read(line.Key);
         var (type, wrapper) = _family.Find(head.Class);
         if (type is null)
         {
             filler.Problem(line, $"there is no node {head.Class}{Closest.Hint(head.Class, _family.Names)}");
+            return null;
+        }
+        if (step.Items.Find(branch => branch != line && Fields.Of(type)[branch.Key] is not null) is { } field)
+        {
+            filler.Problem(field, $"{field.Key} is a field of {head.Class}: set it in deeper than that");
             return null;
         }
         var node = Make(wrapper?.Node ?? type, head.Name, line);

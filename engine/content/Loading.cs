@@ -41,28 +41,41 @@ sealed class Loading
             return;
         }
         Problems.Folder = folder;
+        List<Entry> written = [];
+        Action[] steps = [() => written = Read(), () => written.ForEach(Create), FillPalettes, BuildParts, FillOthers, Check];
+        // What is wrong at one step would be missed everywhere at the next.
+        foreach (var step in steps)
+            if (Problems.Count == 0)
+                step();
+    }
+
+    List<Entry> Read()
+    {
         foreach (var path in PathsOf("*.yml"))
             Problems.Add(path, 1, "nobody reads this file: its name must end in .yaml");
         var paths = PathsOf("*.yaml");
         var written = new List<Entry>[paths.Length];
-        Parallel.For(0, paths.Length, _readers, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(folder, paths[i])), Problems).Read());
-        // What can't be read would be missed everywhere else.
-        if (written.Any(file => file.Exists(entry => entry.IsBroken)))
-            return;
-        foreach (var entry in written.SelectMany(file => file))
-            Create(entry);
+        Parallel.For(0, paths.Length, _readers, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(Problems.Folder, paths[i])), Problems).Read());
+        return [.. written.SelectMany(file => file)];
+    }
 
+    void FillPalettes()
+    {
         FillAll(Things.All.Where(thing => thing.Asset is IPalette));
         foreach (var asset in Assets)
             Learn(asset as IPalette);
-        var hierarchies = Things.All.Where(thing => thing.Asset is Template);
-        ForAll(hierarchies, thing => new PartBuilder(this, thing).Build());
-        FillAll(Things.All.Where(thing => thing.Asset is not (null or IPalette)));
+    }
 
+    void BuildParts() => ForAll(Things.All.Where(thing => thing.Asset is Template), thing => new PartBuilder(this, thing).Build());
+
+    void FillOthers() => FillAll(Things.All.Where(thing => thing.Asset is not (null or IPalette)));
+
+    void Check()
+    {
         Jumps.Check(Problems);
         foreach (var (made, fields, place, thing) in _needs)
             foreach (var field in fields)
-                if (place.Kind is EntryKind.EMPTY or EntryKind.MAP && place[field.Name] is null && field.Info.GetValue(made) is null)
+                if (field.Info.GetValue(made) is null)
                     Guarded(place, thing, () => Problems.Add(place, $"{made.GetType().Name} needs {field.Name} ({field.Type.Name})"));
         foreach (var (item, (place, thing)) in _checks.OrderBy(pair => pair.Value.Place.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Place.Line))
             Guarded(place, thing, () => ((IChecked)item).Check(Problems.At(place)));
@@ -159,8 +172,8 @@ sealed class Loading
             type = head.Name.StartsWith('_') ? Classes.Find(head.Class, typeof(object)) : null;
             if (type is null)
             {
-                Problems.Add(entry, Classes.Explain(head.Class, typeof(Asset), "class of things"));
-                Things.Lost.UnionWith([head.Name, .. entry.Items.Select(item => item.Key + item.Word)]);
+                Problems.Add(entry, char.IsUpper(entry.Key[0]) ? Classes.Explain(head.Class, typeof(Asset), "class of things")
+                    : $"only things begin at the margin: set {entry.Key} in, below the thing that it belongs to");
                 return;
             }
         }
@@ -172,7 +185,7 @@ sealed class Loading
         else if (entry.Kind == EntryKind.MAP)
             foreach (var item in entry.Items)
                 Add(type, item.Key, head.From, item);
-        else if (!entry.IsBroken)
+        else
             Problems.Add(entry, $"{head.Class} needs a name, or a table of things below it");
     }
 

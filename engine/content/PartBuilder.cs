@@ -83,8 +83,8 @@ sealed class PartBuilder(Loading loading, Thing thing)
         }
         if (known is not null)
             loading.Problems.Add(line, $"there is a part {head.Class} already");
-        else if (names[^1].Length == 0 || names[^1].AsSpan().ContainsAny(".(+*"))
-            loading.Problems.Add(line, "a part's name holds none of / . ( + *");
+        else if (Head.NameProblem(names[^1]) is { } problem)
+            loading.Problems.Add(line, problem);
         else if (line["at"] is { Kind: EntryKind.LIST } places)
             AddMany(above, names[^1], head.From, lines, line, places.Items.Count);
         else
@@ -153,16 +153,21 @@ sealed class PartBuilder(Loading loading, Thing thing)
             loading.Problems.Add(line, Classes.Explain(head.Class, typeof(SceneComponent), "component"));
             return;
         }
+        if (head.From.Length > 0 || head.Name.Contains(' '))
+        {
+            loading.Problems.Add(line, head.From.Length > 0 ? $"only things and parts take over something, {head.Class} can't" : $"\"{head.Name}\" is no name for a component: one word only");
+            return;
+        }
         var known = part.ComponentList.Find(component => component.GetType() == type && component.Label == head.Name);
         if (isCopy && !head.IsNew)
         {
             if (known is not null)
                 _lines.Add((known, part, line, true));
             else if (!IsUnknown(part))
-                loading.Problems.Add(line, $"{part.Name} has no {head.Class} to change: write {head.Class}+ to add one");
+                loading.Problems.Add(line, $"there is no {head.Class} here to change: write {head.Class}+ to add one");
         }
         else if (known is not null)
-            loading.Problems.Add(line, $"{part.Name} has a {type.Name} already: a second one needs a name");
+            loading.Problems.Add(line, $"there is a {type.Name} here already: a second one needs a name");
         else
             _lines.Add((Attach(part, type, head.Name, line), part, line, false));
     }

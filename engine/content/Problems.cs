@@ -9,6 +9,8 @@ public sealed record Problem(string File, int Line, string Text)
 /// <summary>Collects what is wrong, each problem once, at the place that is being looked at.</summary>
 public sealed class Problems
 {
+    const int MostAlike = 3;
+
     readonly Dictionary<Problem, Thing?> _all;
     readonly Entry? _place;
 
@@ -18,6 +20,8 @@ public sealed class Problems
 
     /// <summary>Where the content is being read from.</summary>
     public string Folder { get; internal set; } = "";
+
+    internal int Count => _all.Count;
 
     public void Add(string text) => Add(_place!.File, _place.Line, text);
 
@@ -43,9 +47,14 @@ public sealed class Problems
             .SelectMany(line => line.GroupBy(found => Distance(found.Key, found.Value)).MinBy(found => found.Key)!)
             .Where(found => !_all.Any(other => other.Key.Text == found.Key.Text && IsVariant(found.Value, other.Value)))
             .Select(found => found.Key with { File = PathOf(found.Key.File) })
-            .OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).ThenBy(p => p.Text, StringComparer.Ordinal)];
+            .OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).ThenBy(p => p.Text, StringComparer.Ordinal)
+            .GroupBy(found => found.Text).SelectMany(Shortened)];
 
-    static bool IsVariant(Thing? thing, Thing? other) => thing is not null && thing.From == other?.Name && thing.Type == other.Type;
+    /// <summary>What is missed in many places is most often one mistake.</summary>
+    static IEnumerable<Problem> Shortened(IGrouping<string, Problem> alike) =>
+        alike.Count() <= MostAlike ? alike : alike.Take(MostAlike - 1).Append(alike.ElementAt(MostAlike - 1) with { Text = $"{alike.Key} ({alike.Count() - MostAlike} more like this)" });
+
+    static bool IsVariant(Thing? thing, Thing? other) => thing is not null && thing != other && thing.From == other?.Name && thing.Type == other.Type;
 
     /// <summary>How far a line lies from the thing that it was found wrong for.</summary>
     static (int, int, string, int) Distance(Problem problem, Thing? thing) =>

@@ -1,26 +1,53 @@
+using System.Text.RegularExpressions;
+
 namespace ENGINE.CONTENT;
 
 /// <summary>Finds what somebody forgot in lines that can't be read, and says it in their words. Lines count from 1.</summary>
 static class Slip
 {
-    /// <summary>The first line that is set in by a tab.</summary>
-    public static (int Line, string Text)? Tab(string lines)
+    static readonly Regex _quoted = new("\"[^\"]*\"");
+
+    /// <summary>What people forget within a line. Texts in quotes are left out of it before.</summary>
+    static readonly (Regex Sign, string Text)[] _usual =
+    [
+        (new("[“”„]"), "a text stands in straight quotes: \""),
+        (new(@"([^\s{\[,]+:)[\[{""]"), "write a blank after the colon of $1"),
+        (new(@",\s*(,|$)"), "there is a comma too many"),
+        (new(@"^\s*-([^\s\d-][^:]*)"), "write a blank after the - of $1"),
+        (new(@"[{,][^,{}\[\]]*: [^,{}\[\]]* ([^\s,{}\[\]]+): "), "there is a comma missing before $1"),
+        (new(@"^[^{\[]*"""",|""""\s*[^\s,:}\]#]"), "the quotes must stand around the whole text"),
+        (new(@"[}\]]\s*([^\s,:}\]#].*)"), "this can't stand behind a bracket: $1"),
+    ];
+
+    /// <summary>The first line that is set in by a tab, or that was saved in a way that loses letters.</summary>
+    public static (int Line, string Text)? Sign(string lines)
     {
         var number = 0;
         foreach (var line in lines.AsSpan().EnumerateLines())
         {
             number++;
-            if (line[..^line.TrimStart().Length].Contains('\t') && !line.IsWhiteSpace())
+            if (line[..^line.TrimStart().Length].ContainsAnyExcept(' ') && !line.IsWhiteSpace())
                 return (number, "this line begins with a tab: write two blanks for each step");
+            if (line.ContainsAny('\0', '\ufffd'))
+                return (number, "there are letters here that can't be read: save the file as UTF-8");
         }
         return null;
     }
 
     /// <summary>The parser knows only where it gave up, and why.</summary>
     public static (int Line, string Text) Find(string lines, int line, string reason) =>
-        Tab(lines) ?? OpenEnd(lines) ?? Misfit(lines.Split('\n'), line - 1)
+        Sign(lines) ?? OpenEnd(lines) ?? Usual(lines.Split('\n'), line - 1) ?? Misfit(lines.Split('\n'), line - 1)
         ?? (line, reason.Contains("cannot start any token") ? "a text that begins with a sign must stand in quotes"
             : $"can't be read: look at the blanks, colons, braces and quotes here and in the line before. {reason}");
+
+    static (int, string)? Usual(string[] lines, int at)
+    {
+        foreach (var number in new[] { at, at - 1 })
+            foreach (var (sign, text) in _usual)
+                if (sign.Match(_quoted.Replace(lines.ElementAtOrDefault(number) ?? "", "\"\"")) is { Success: true } match)
+                    return (number + 1, match.Result(text));
+        return null;
+    }
 
     /// <summary>A line that can't follow the one above it.</summary>
     static (int, string)? Misfit(string[] lines, int at)
@@ -62,6 +89,8 @@ static class Slip
                     i++;
                 else if (sign == quote)
                     quote = '\0';
+                else if (sign == '\n')
+                    break;
                 continue;
             }
             if (sign == '#' && (i == 0 || char.IsWhiteSpace(lines[i - 1])))
@@ -69,7 +98,7 @@ static class Slip
                 i = lines.IndexOf('\n', i) is var end && end < 0 ? lines.Length : end - 1;
                 continue;
             }
-            if (sign is '"' or '\'' && before is '\n' or ':' or ',' or '[' or '{' or '-')
+            if (sign is '"' or '\'' && before is '\n' or ':' or ',' or '[' or '{' or '-' or '"')
                 (quote, quoteLine) = (sign, number);
             else if (sign is '{' or '[')
             {

@@ -20,6 +20,11 @@ sealed class Thing(Type type, string name, string from, Entry body)
 /// <summary>What stands before a colon: a class or a part, a name, what is taken over, and whether it is new in a copy.</summary>
 readonly record struct Head(string Class, string Name, string From, bool IsNew)
 {
+    /// <summary>Says what is wrong with a new part's name, or nothing. With more words, "frm" for "from" would be a name.</summary>
+    public static string? NameProblem(string part) =>
+        part.Length == 0 || part.AsSpan().ContainsAny("/.(+*") || (part.IndexOf(' ') is var blank && blank >= 0 && !int.TryParse(part[blank..], out _))
+            ? $"\"{part}\" is no name for a part: one word, and perhaps a number, without / . ( + *" : null;
+
     public static Head Read(string key)
     {
         var from = key.IndexOf(" from ", StringComparison.Ordinal);

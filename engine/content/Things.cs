@@ -7,9 +7,6 @@ sealed class Things(Problems problems)
 
     public List<Thing> All { get; } = [];
 
-    /// <summary>Names whose class isn't known, which was reported: nobody else misses them.</summary>
-    public HashSet<string> Lost { get; } = [];
-
     public void Add(Thing thing)
     {
         All.Add(thing);
@@ -42,11 +39,10 @@ sealed class Things(Problems problems)
     /// <summary>A thing or pattern to take over, or none, which is then reported.</summary>
     public Thing? FindForCopy(Type type, string name, Entry place)
     {
-        if (Find(type, name) is { } found)
-            return found;
-        if (!Lost.Contains(name))
+        var found = Find(type, name);
+        if (found is null)
             problems.Add(place, $"there is no {type.Name} {name} to take over{Closest.Hint(name, All.Where(thing => thing.Type == type).Select(thing => thing.Name))}");
-        return null;
+        return found;
     }
 
     /// <summary>The asset that a word means where a class is wanted ("WOLF", "ItemSO WOLF"); says what is wrong, or nothing.</summary>
@@ -73,8 +69,6 @@ sealed class Things(Problems problems)
             if (thing.Type == wanted)
                 break;
         }
-        if (found is not null || Lost.Contains(name))
-            return null;
-        return $"there is no {wanted.Name} {name}{Closest.Hint(name, All.Where(thing => !thing.IsPattern && wanted.IsAssignableFrom(thing.Type)).Select(thing => thing.Name))}";
+        return found is not null ? null : $"there is no {wanted.Name} {name}{Closest.Hint(name, All.Where(thing => !thing.IsPattern && wanted.IsAssignableFrom(thing.Type)).Select(thing => thing.Name))}";
     }
 }

@@ -12,7 +12,7 @@ static class Typed
         var loading = Loading.OfContentInUse();
         var entries = new FileReader("", $"value: {text}", loading.Problems).Read();
         Loading.Current = loading;
-        if (entries is [var entry])
+        if (loading.Problems.Count == 0 && entries is [var entry])
             new Filler(loading, new Thing(type, "value", "", entry)) { Part = part }.Read(Form.Of(type), entry, null, out value);
         Loading.Current = null;
         return loading.Problems.Sorted() is [var first, ..] ? first.Text : null;

@@ -5,6 +5,9 @@ namespace ENGINE.CONTENT;
 /// <summary>Values that are written as one word or a few numbers.</summary>
 static class Words
 {
+    /// <summary>No place or size is meant to be larger, and the physics could not work with it.</summary>
+    const float Farthest = 1e6f;
+
     delegate bool Reader(string word, out object? value);
 
     static readonly Dictionary<Type, (string Wanted, Reader Read)> _readers = new()
@@ -75,7 +78,7 @@ static class Words
             return null;
         var numbers = new float[count];
         for (var i = 0; i < count; i++)
-            if (!TryNumber(parts[parts.Length == 1 ? 0 : i], out numbers[i]))
+            if (!TryNumber(parts[parts.Length == 1 ? 0 : i], out numbers[i]) || MathF.Abs(numbers[i]) > Farthest)
                 return null;
         return numbers;
     }

@@ -151,7 +151,6 @@ public static class Renderer
             renderer.Collect(_picture);
             DrawBodies();
         }
-        _mood.DrawHalos(quads);
         DebugPicture.Draw(quads);
         quads.End();
 

@@ -10,6 +10,7 @@ readonly record struct Strike(SoundLayer Layer, float Time, float Hold, float Fa
 sealed class Score
 {
     const float Longest = 600, ShortestWait = 0.001f;
+    const int MostStrikes = 20000;
 
     public List<Strike> Strikes { get; } = [];
 
@@ -31,6 +32,9 @@ sealed class Score
             Length = Strikes.Select(strike => strike.End).DefaultIfEmpty().Max() + (sound.room > 0 ? sound.roomLength : 0) + Echo.LengthOf(sound.echo);
     }
 
+    /// <summary>More than anybody means to hear, like after a slip in a number.</summary>
+    public bool IsEndless => Strikes.Count >= MostStrikes || Length > Longest || Strikes.Exists(strike => strike.End > 2 * Longest);
+
     public static Score Of(Sound sound) => new(sound);
 
     void Write(SoundLayer layer, Dice dice, float span, float beat, bool loop)
@@ -44,7 +48,7 @@ sealed class Score
         do
         {
             var time = start;
-            for (var left = MathF.Round(dice.From(layer.times)); left > 0; left--)
+            for (var left = MathF.Round(dice.From(layer.times)); left > 0 && Strikes.Count < MostStrikes; left--)
             {
                 var hold = dice.From(layer.hold);
                 Add(layer, ref dice, time, loop && hold >= span ? span : hold, dice.From(layer.pitch));
@@ -52,15 +56,15 @@ sealed class Score
             }
             start += MathF.Max(ShortestWait, dice.From(layer.every));
         }
-        while (layer.every.Max > 0 && start < span);
+        while (layer.every.Max > 0 && start < span && Strikes.Count < MostStrikes);
     }
 
     void WriteNotes(SoundLayer layer, ref Dice dice, float span, float beat)
     {
         var melody = Melody.Read(layer.notes);
-        var step = layer.step * beat;
+        var step = MathF.Max(ShortestWait, layer.step * beat);
         var isStruck = layer.wave >= Wave.STRING;
-        for (var start = dice.From(layer.at); melody.Steps > 0 && start < span - step / 2; start += melody.Steps * step)
+        for (var start = dice.From(layer.at); melody.Steps > 0 && start < span - step / 2 && Strikes.Count < MostStrikes; start += melody.Steps * step)
             foreach (var note in melody.Notes)
             {
                 var time = start + note.Step * step + dice.From(layer.late);

@@ -54,5 +54,7 @@ public sealed class Sound : Asset, IChecked
             problems.Add($"{Name} has no length, so nobody knows how often \"every\" comes");
         if (loop && length <= 0 && !layers.Exists(layer => layer.notes.Count > 0) && file.Length == 0)
             problems.Add($"{Name} loops and needs a length");
+        if (tempo > 0 && Score.Of(this).IsEndless)
+            problems.Add($"{Name} would sound for more than ten minutes, or strike far too often: is one of its numbers too large?");
     }
 }

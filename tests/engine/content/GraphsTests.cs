@@ -84,6 +84,8 @@ public class GraphsTests : WorldTest
         { "TaleSO TALE: {rootNode: [{Ask: , yes: [], no: [], maybe: []}]}", "1: Ask has yes and no, not maybe" },
         { "TaleSO TALE: {rootNode: [{Note: , more: [Say: ]}]}", "1: Note never runs what hangs below it" },
         { "TaleSO TALE: {rootNode: [{Pick: {usual: rar}, often: [], rare: []}]}", "1: there is no branch rar (did you mean rare?)" },
+        { "TaleSO TALE:\n  rootNode:\n  - Say a:\n    text: x", "4: text is a field of Say: set it in deeper than that" },
+        { "TaleSO TALE:\n  rootNode:\n  - Say a:\n  -", "4: a step is written as its class and a colon, not as nothing" },
         { "TaleSO TALE: {rootNode: [Save: ]}", "1: Save needs a name, which saves remember: Save cleared:" },
         { "MindSO WOLF: {rootNode: [Not: [Run: , Run: ]]}", "1: Not has no place for this node: it holds one already" },
         { "MindSO WOLF: {rootNode: [{If: {deed: {Run: }}, yes: [Run: ]}]}", "1: no is missing, and nothing follows: write no and a node" },
