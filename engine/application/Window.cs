@@ -16,8 +16,8 @@ public static class Window
 
     public static bool IsOpen { get; private set; }
 
-    /// <summary>The picture's size in pixels.</summary>
-    public static Vector2 Size { get; set; } = new(1280, 720);
+    /// <summary>The picture's size in pixels. A minimised window has none and keeps its last.</summary>
+    public static Vector2 Size { get; set => field = value is { X: > 0, Y: > 0 } ? value : field; } = new(1280, 720);
 
     /// <summary>Frames a second at the most; 0 means as many as the display shows.</summary>
     public static int TargetFrameRate

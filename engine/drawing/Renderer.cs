@@ -133,8 +133,9 @@ public static class Renderer
         if (withSky)
             DrawSky(camera);
         Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         DrawSeeThrough(camera, shadows);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.DisableDepthTest();
@@ -151,7 +152,6 @@ public static class Renderer
             renderer.Collect(_picture);
             DrawBodies();
         }
-        _mood.DrawHalos(quads);
         DebugPicture.Draw(quads);
         quads.End();
 

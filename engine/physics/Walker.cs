@@ -72,9 +72,11 @@ sealed class Walker
                 return reached;
             if (found.IsFirm || found.Height <= feet.Y)
                 return reached with { Y = found.Height };
-            if (tries > 0)
+            if (tries > 1)
                 return feet;
-            reached = Slide(feet, Along(way, found.Normal), _step);
+            // Along a straight edge its own normal leads; round a corner, the way from there to the feet.
+            var aside = tries == 0 ? found.Normal : feet - reached + found.Normal * _radius;
+            reached = Slide(feet, Along(way, aside), _step);
         }
     }
 

@@ -10,11 +10,13 @@ void main()
 {
     vec4 color = tint;
     float far = length(at * 2 - 1);
-    if (look.x > 1.5)
-        color.a *= pow(max(1 - far, 0), 2.5);
-    else if (look.x > 0.5)
+    if (look.x > 0.5)
         color.a *= 1 - smoothstep(0.25, 1, far);
     else
         color *= texture(picture, at);
-    result = vec4(throughAir(color.rgb * (1 + look.z), place) * color.a, color.a * (1 - look.y));
+    vec3 seen = throughAir(color.rgb * (1 + look.z), place);
+    // What adds up lies over air that is in the picture already.
+    if (look.y > 0)
+        seen -= look.y * throughAir(vec3(0), place);
+    result = vec4(seen * color.a, color.a * (1 - look.y));
 }

@@ -1,7 +1,7 @@
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
-layout(location = 3) in vec3 kind;      // what it shows (0 picture, 1 dot, 2 shine), adds up, glow
+layout(location = 3) in vec3 kind;      // what it shows (0 picture, 1 dot), adds up, glow
 uniform mat4 toClip;
 out vec3 place;
 out vec2 at;

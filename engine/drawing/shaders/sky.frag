@@ -13,5 +13,6 @@ void main()
     vec3 sky = mix(skyBelow, skyAbove, smoothstep(0, 0.55, way.y));
     float towardsSun = max(dot(way, -sunDirection), 0);
     sky += sqrt(sunColor) * (0.12 * pow(towardsSun, 8) + 0.3 * pow(towardsSun, 200));
-    result = vec4(mix(sky, hazeTowards(way), clamp(1 - way.y * 7, 0, 1) * hazeReach.z), 1);
+    sky = mix(sky, hazeTowards(way), clamp(1 - way.y * 7, 0, 1) * hazeReach.z);
+    result = vec4(throughHalos(sky, way, 1e6), 1);
 }

@@ -5,8 +5,12 @@ sealed class Mood
 {
     const int MostLamps = 16;
 
+    /// <summary>How far the air shines around a lamp, as a part of the lamp's range.</summary>
+    const float HaloShare = 0.35f;
+
     readonly List<(float Distance, Light Light)> _near = [];
     readonly Vector4[] _lamps = new Vector4[MostLamps], _lampColors = new Vector4[MostLamps];
+    readonly Vector4[] _halos = new Vector4[MostLamps], _haloColors = new Vector4[MostLamps];
     int _lampCount;
     Vector3 _sunDirection = -Vector3.UnitY, _sunColor;
     Atmosphere _air = Atmosphere.Current;
@@ -31,6 +35,9 @@ sealed class Mood
         shader.Set("sunDirection", _sunDirection);
         shader.Set("sunColor", _sunColor);
         shader.Set("exposure", _air.exposure);
+        shader.Set("haloCount", _lampCount);
+        shader.Set("halos", _halos.AsSpan(0, _lampCount));
+        shader.Set("haloColors", _haloColors.AsSpan(0, _lampCount));
     }
 
     public void ApplyLight(Shader shader)
@@ -46,23 +53,6 @@ sealed class Mood
     {
         shader.Set("skyAbove", Seen(_air.skyAbove));
         shader.Set("skyBelow", Seen(_air.skyBelow));
-    }
-
-    /// <summary>The air that shines around the lamps.</summary>
-    public void DrawHalos(Quads quads)
-    {
-        var eye = quads.Camera.Object.Position;
-        for (var i = 0; i < _lampCount; i++)
-        {
-            var light = _near[i].Light;
-            if (light.Halo <= 0)
-                continue;
-            var (place, size) = (light.Object.Position, light.Range * 0.35f);
-            // It is drawn nearer and smaller, which looks the same, so that the ground doesn't cut it off.
-            var nearer = Math.Clamp(1 - size * 2 / (place - eye).Length(), 0.1f, 1);
-            var color = light.Color.WithAlpha(Math.Clamp(light.Halo * light.Unrest, 0, 1));
-            quads.AddFacing(Letters.Texture, eye + (place - eye) * nearer, new Vector2(size * nearer), 0, Vector2.Zero, Vector2.One, color, new Paint(Look.SHINE, Adds: 1));
-        }
     }
 
     static Vector3 Seen(Color color) => new(color.R, color.G, color.B);
@@ -82,6 +72,8 @@ sealed class Mood
             var light = _near[i].Light;
             _lamps[i] = new Vector4(light.Object.Position, light.Range);
             _lampColors[i] = new Vector4(light.Shine, 0);
+            _halos[i] = new Vector4(light.Object.Position, light.Range * HaloShare);
+            _haloColors[i] = new Vector4(Seen(light.Color) * Math.Clamp(light.Halo * light.Unrest, 0, 1), 0);
         }
     }
 }

@@ -30,6 +30,10 @@ public class LayoutTests : CanvasTest
         World.Step();
         Assert.Equal(new Vector2(3840 - 200, 2160 - 100), Canvas.ScreenPointOf(part));
         Assert.Equal(new Vector2(200, 100), part.Rect.Size);
+
+        Window.Size = Vector2.Zero;    // minimised
+        World.Step();
+        Assert.Equal(new Vector2(3840 - 200, 2160 - 100), Canvas.ScreenPointOf(part));
     }
 
     [Fact]

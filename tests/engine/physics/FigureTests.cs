@@ -117,6 +117,24 @@ public class FigureTests : PhysicsTest
     }
 
     [Theory]
+    [InlineData(0.35f)]
+    [InlineData(0.46f)]
+    [InlineData(1.5f)]
+    public void It_slips_past_a_corner_at_every_frame_rate(float height)
+    {
+        Floor();
+        Box("bench", new Vector3(0, height / 2, 0), new Vector3(2, height, 0.5f));
+        var figure = Walker(new Vector3(5, 0, 0), new Vector3(0, 0, 4.6f));
+        for (var aside = 0.04f; aside < 0.3f; aside += 0.02f)
+            foreach (var framesPerSecond in new[] { 10, 20, 30, 60, 144 })
+            {
+                figure.Get<RigidBody>()!.Teleport(new Vector3(1 + aside, 0, -1.5f));
+                Run(1, framesPerSecond);
+                Assert.True(figure.Position.Z > 1, $"caught at {figure.Position}, {framesPerSecond} frames a second");
+            }
+    }
+
+    [Theory]
     [InlineData(35, true)]
     [InlineData(65, false)]
     public void Slopes_are_walked_up_to_a_limit_and_stood_on(float angle, bool isClimbed)
