@@ -7,7 +7,7 @@ public enum LogKind { INFORMATION, WARNING, ERROR, ASSERTION, EXCEPTION }
 /// <summary>The engine's log: every line goes to the console and to whoever listens.</summary>
 public static class Log
 {
-    const int Kept = 500;
+    const int Kept = 500, LongestTrace = 60;
     static readonly ConcurrentQueue<(LogKind Kind, string Text)> _recent = new();
     static readonly List<(string Text, object? Context, int Frame)> _failing = [];
 
@@ -30,7 +30,7 @@ public static class Log
     /// <summary>Says what failed where; the failure ends with the call that was guarded. What fails in frame after frame is said once.</summary>
     public static void Failure(Exception failure, object? context)
     {
-        var text = failure.ToString();
+        var text = string.Join('\n', failure.ToString().Split('\n').Take(LongestTrace));
         if (IsNews(text, context))
             Write(LogKind.EXCEPTION, text, context);
     }

@@ -30,9 +30,6 @@ sealed partial class Filler(Loading loading, Thing thing)
         var chain = loading.Things.ChainOf(thing);
         foreach (var step in chain)
             FillFields(thing.Asset!, step.Body, isOver: step != chain[0]);
-        foreach (var field in Fields.Of(thing.Type).All)
-            if (field.Form.Kind == FormKind.GRAPH && chain.TrueForAll(step => step.Body[field.Name] is null))
-                Problem(thing.Body, $"{thing.Name} has no {field.Name}");
     }
 
     /// <summary>Fills a node, whose fields may speak of its children by name.</summary>

@@ -42,17 +42,21 @@ public sealed class Problems
     internal string PathOf(string file) => Folder.Length == 0 || file == Folder ? file : $"{Path.GetFileName(Folder)}/{file}";
 
     /// <summary>What others take over is wrong for them too: it is reported once, for the thing that it belongs to.</summary>
-    internal List<Problem> Sorted() =>
-        [.. _all.GroupBy(found => (found.Key.File, found.Key.Line))
+    internal List<Problem> Sorted()
+    {
+        var found = _all.GroupBy(found => (found.Key.File, found.Key.Line))
             .SelectMany(line => line.GroupBy(found => Distance(found.Key, found.Value)).MinBy(found => found.Key)!)
             .Where(found => !_all.Any(other => other.Key.Text == found.Key.Text && IsVariant(found.Value, other.Value)))
-            .Select(found => found.Key with { File = PathOf(found.Key.File) })
-            .OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).ThenBy(p => p.Text, StringComparer.Ordinal)
-            .GroupBy(found => found.Text).SelectMany(Shortened)];
+            .Select(found => found.Key with { File = PathOf(found.Key.File) });
+        return [.. InOrder(InOrder(found).GroupBy(problem => problem.Text).SelectMany(Shortened))];
+    }
+
+    static IEnumerable<Problem> InOrder(IEnumerable<Problem> problems) =>
+        problems.OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).ThenBy(p => p.Text, StringComparer.Ordinal);
 
     /// <summary>What is missed in many places is most often one mistake.</summary>
-    static IEnumerable<Problem> Shortened(IGrouping<string, Problem> alike) =>
-        alike.Count() <= MostAlike ? alike : alike.Take(MostAlike - 1).Append(alike.ElementAt(MostAlike - 1) with { Text = $"{alike.Key} ({alike.Count() - MostAlike} more like this)" });
+    static IEnumerable<Problem> Shortened(IGrouping<string, Problem> alike) => alike.Take(MostAlike).Select((problem, i) =>
+        i == MostAlike - 1 && alike.Count() > MostAlike ? problem with { Text = $"{problem.Text} ({alike.Count() - MostAlike} more like this)" } : problem);
 
     static bool IsVariant(Thing? thing, Thing? other) => thing is not null && thing != other && thing.From == other?.Name && thing.Type == other.Type;
 

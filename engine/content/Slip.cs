@@ -19,6 +19,15 @@ static class Slip
         (new(@"[}\]]\s*([^\s,:}\]#].*)"), "this can't stand behind a bracket: $1"),
     ];
 
+    /// <summary>What the parser says, and what it means.</summary>
+    static readonly (string Reason, string Text)[] _reasons =
+    [
+        ("cannot start any token", "a text that begins with a sign must stand in quotes"),
+        ("'-' indicator", "this line stands among the items of a list, but begins with no -"),
+        ("sequence entries are not allowed", "a list begins in a line of its own, or stands between [ and ]"),
+        ("plain scalar value, found invalid mapping", "a line holds one name with a colon, more only between braces"),
+    ];
+
     /// <summary>The first line that is set in by a tab, or that was saved in a way that loses letters.</summary>
     public static (int Line, string Text)? Sign(string lines)
     {
@@ -39,8 +48,7 @@ static class Slip
     {
         var lines = text.Split('\n');
         return Sign(text) ?? OpenEnd(text) ?? Usual(lines, line - 1) ?? Misfit(lines, line - 1)
-            ?? (line, reason.Contains("cannot start any token") ? "a text that begins with a sign must stand in quotes"
-                : reason.Contains("'-' indicator") ? "this line stands among the items of a list, but begins with no -"
+            ?? (line, _reasons.FirstOrDefault(known => reason.Contains(known.Reason)).Text is { } plain ? plain
                 : lines.ElementAtOrDefault(line - 1)?.TrimStart() is ['-', ..] ? "a list can't begin here: the name before it is missing, or has a value already"
                 : $"can't be read: look at the blanks, colons, braces and quotes here and in the line before. {reason}");
     }

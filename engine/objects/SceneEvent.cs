@@ -26,7 +26,7 @@ public sealed class SceneEvent : SceneEventBase
         for (var i = 0; i < Wires.Count; i++)
             if (Wires[i].Ready<Action<object, object?>>() is { } call)
                 try { call(Wires[i].Target, Wires[i].Constant); }
-                catch (Exception failure) { Wires[i].Report(failure); }
+                catch (Exception failure) when (failure is not InsufficientExecutionStackException) { Wires[i].Report(failure); }
         Raised?.Invoke();
     }
 }
@@ -43,7 +43,7 @@ public sealed class SceneEvent<T> : SceneEventBase
         for (var i = 0; i < Wires.Count; i++)
             if (Wires[i].Ready<Action<object, object?, T>>() is { } call)
                 try { call(Wires[i].Target, Wires[i].Constant, value); }
-                catch (Exception failure) { Wires[i].Report(failure); }
+                catch (Exception failure) when (failure is not InsufficientExecutionStackException) { Wires[i].Report(failure); }
         Raised?.Invoke(value);
     }
 }
@@ -60,7 +60,7 @@ public sealed class SceneEvent<T1, T2> : SceneEventBase
         for (var i = 0; i < Wires.Count; i++)
             if (Wires[i].Ready<Action<object, object?, T1, T2>>() is { } call)
                 try { call(Wires[i].Target, Wires[i].Constant, first, second); }
-                catch (Exception failure) { Wires[i].Report(failure); }
+                catch (Exception failure) when (failure is not InsufficientExecutionStackException) { Wires[i].Report(failure); }
         Raised?.Invoke(first, second);
     }
 }
@@ -77,7 +77,7 @@ public sealed class SceneEvent<T1, T2, T3> : SceneEventBase
         for (var i = 0; i < Wires.Count; i++)
             if (Wires[i].Ready<Action<object, object?, T1, T2, T3>>() is { } call)
                 try { call(Wires[i].Target, Wires[i].Constant, first, second, third); }
-                catch (Exception failure) { Wires[i].Report(failure); }
+                catch (Exception failure) when (failure is not InsufficientExecutionStackException) { Wires[i].Report(failure); }
         Raised?.Invoke(first, second, third);
     }
 }

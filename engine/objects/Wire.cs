@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Linq.Expressions;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace ENGINE;
 
@@ -19,11 +20,12 @@ sealed class Wire(object target, MethodInfo operation, WirePass pass, object? co
     public MethodInfo Operation => operation;
     public WirePass Pass => pass;
 
-    /// <summary>The call, or none when the target is gone.</summary>
+    /// <summary>The call, or none when the target is gone. Wires that lead in a circle end in a failure, not with the program.</summary>
     public TCall? Ready<TCall>() where TCall : Delegate
     {
         if (Target is ILinked { Use: < 0 })
             return null;
+        RuntimeHelpers.EnsureSufficientExecutionStack();
         return (TCall)(_call ??= _calls.GetOrAdd((operation, pass, typeof(TCall)), static (key, wire) => wire.Compile(key.Item3), this));
     }
 

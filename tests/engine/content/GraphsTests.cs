@@ -73,7 +73,8 @@ public class GraphsTests : WorldTest
 
     public static TheoryData<string, string> WrongSteps => new()
     {
-        { "TaleSO TALE: {root: 1}", "1: TALE has no rootNode|1: TaleSO has no field root" },
+        { "TaleSO TALE: {root: 1}", "1: TaleSO has no field root" },
+        { "TaleSO TALE:", "1: TaleSO needs rootNode (Step)" },
         { "TaleSO TALE: {rootNode: [Sey: ]}", "1: there is no node Sey (did you mean Say" },
         { "TaleSO TALE: {rootNode: [Say]}", "1: a colon makes a node: write Say:" },
         { "TaleSO TALE: {rootNode: [Say a: , Say a: ]}", "1: there is a node a already" },

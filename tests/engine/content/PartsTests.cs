@@ -114,6 +114,16 @@ public class PartsTests : WorldTest
         Assert.Equal([expected], tower.Get<Diary>()!.Lines);
     }
 
+    [Fact]
+    public void Wires_in_a_circle_end_in_one_failure()
+    {
+        Written.Load("Template TOWER: {Bell: {OnRingEvent: [Bell.Ring(), Bell.Ring()]}}");
+        var bell = Content.Get<Template>("TOWER")!.Create<Bell>();
+        Guard.Run(bell, bell => bell.Ring());
+
+        Assert.StartsWith("System.InsufficientExecutionStackException", Assert.Single(Errors));
+    }
+
     /// <summary>A line in a copy of a tower, and what is said about it.</summary>
     [Theory]
     [InlineData("/Tor: {at: 1}", "there is no part /Tor to change: write /Tor+ to add one (did you mean Top or Door?)")]

@@ -164,6 +164,7 @@ public class ThingsTests : WorldTest
         { "  BeastSO WOLF:\n  size: 2\n  turn: 90", ["1: BeastSO WOLF is a thing of its own: it must begin at the margin"] },
         { "Template BELL:\n  Bell:\n  tone: a\n  rule: 3", ["3: tone is a field of Bell: set it in deeper than that"] },
         { "BeastSO WOLF:\n  size: 2\n  - FURRY", ["3: a list can't begin here: the name before it is missing, or has a value already"] },
+        { "BeastSO WOLF:\n  size: 2 bag: {price: 3}", ["2: a line holds one name with a colon, more only between braces"] },
         { "BeastSO WOLF:\n  bag: {price: 2},\n  size: 2", ["2: there is a comma too many"] },
         { "BeastSO WOLF: {size: 2 temper: WILD}", ["1: there is a comma missing before temper"] },
         { "BeastSO WOLF: {bag:{price: 2}}", ["1: write a blank after the colon of bag:"] },
