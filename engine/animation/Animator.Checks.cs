@@ -23,6 +23,7 @@ public sealed partial class Animator : IChecked, ICallChecked
         var (kind, names) = operation switch
         {
             nameof(SetTrigger) => ("trigger", _controller.triggers),
+            nameof(SetFloat) => ("float", [.. _controller.floats.Keys, AnimationSpeed, AttackSpeed]),
             nameof(Play) => ("state", _controller.states.ConvertAll(state => state.name)),
             _ => ("", []),
         };

@@ -7,6 +7,8 @@ namespace ENGINE.ANIMATION;
 /// <summary>What a clip tells the components of its object: "OnAction(0)", "OnSound(0)" or "OnVFX(0)".</summary>
 public sealed partial record ClipCall(Action<IClipListener, int> Operation, int Index) : IWritten<ClipCall>
 {
+    public static string Wanted => "a call like OnAction(0), OnSound(0) or OnVFX(0)";
+
     public static ClipCall? Read(string text)
     {
         var call = Pattern().Match(text);

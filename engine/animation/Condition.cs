@@ -5,6 +5,8 @@ namespace ENGINE.ANIMATION;
 /// <summary>What a parameter has to be: "Moving", "not Moving", "Speed > 0.5", "Speed &lt; 3" or "Stage = 2".</summary>
 public sealed record Condition(string Parameter, Func<double, double, bool> Holds, double Value) : IWritten<Condition>
 {
+    public static string Wanted => "a condition like Moving, not Moving, Speed > 0.5, Speed < 3 or Stage = 2";
+
     public static Condition? Read(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) switch
     {
         [var name] => new Condition(name, static (current, value) => current != value, 0),

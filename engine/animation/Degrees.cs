@@ -5,6 +5,8 @@ namespace ENGINE.ANIMATION;
 /// <summary>A turn as written, "0 360 0" or 360 about the upright axis, so that it can go round more than once.</summary>
 public sealed record Degrees(Vector3 Angles) : IWritten<Degrees>
 {
+    public static string Wanted => "degrees like \"0 90 0\", or one number to turn about the upright axis";
+
     public static Degrees? Read(string text)
     {
         var numbers = new List<float>();

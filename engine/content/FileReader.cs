@@ -44,12 +44,17 @@ sealed class FileReader(string file, string text, Problems problems)
             if (_parser.Current is MappingStart)
                 for (_parser.MoveNext(); _parser.Current is Scalar key; _parser.MoveNext())
                 {
+                    if (key.Start.Column > 1)
+                    {
+                        ReportSetIn(LineOf(key), key.Value);
+                        return;
+                    }
                     _parser.MoveNext();
                     things.Add(ReadValue(LineOf(key), KeyOf(key)));
                     if (things[^1].Items.Find(item => item.Key.Contains(' ') && Classes.Find(Head.Read(item.Key).Class, typeof(Asset)) is not null) is { } other)
                     {
-                        _found.Clear();
-                        Report(other.Line, $"{other.Key} is a thing of its own: it must begin at the margin");
+                        ReportSetIn(other.Line, other.Key);
+                        return;
                     }
                 }
             while (_parser.Current is MappingEnd or DocumentEnd && _parser.MoveNext()) { }
@@ -63,11 +68,21 @@ sealed class FileReader(string file, string text, Problems problems)
             _found.Clear();
             Report(slip.Line + _linesBefore, slip.Text);
         }
-        foreach (var (line, problem) in _found)
-            problems.Add(file, line, problem);
+        finally
+        {
+            foreach (var (line, problem) in _found)
+                problems.Add(file, line, problem);
+        }
     }
 
     void Report(int line, string problem) => _found.Add((line, problem));
+
+    /// <summary>Whatever else seems wrong comes from that.</summary>
+    void ReportSetIn(int line, string thing)
+    {
+        _found.Clear();
+        Report(line, $"{thing} is a thing of its own: it must begin at the margin");
+    }
 
     Entry ReadValue(int line, string key)
     {

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
 
 namespace ENGINE.CONTENT;
 
@@ -16,6 +17,8 @@ sealed class Loading
 
     /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
     static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
+
+    static readonly Regex _misnamed = new(@"\.ya?ml(\.txt)?$", RegexOptions.IgnoreCase);
 
     readonly ConcurrentBag<(SceneEventBase Raised, Wire Wire, Entry Line, Thing? Thing)> _calls = [];
     readonly ConcurrentDictionary<object, (Entry Place, Thing? Thing)> _checks = new(ReferenceEqualityComparer.Instance);
@@ -51,11 +54,15 @@ sealed class Loading
 
     List<Entry> Read()
     {
-        foreach (var path in PathsOf("*.yml"))
+        // Hidden files, like those that editors keep for themselves, are passed over.
+        var paths = Directory.GetFiles(Problems.Folder, "*", new EnumerationOptions { RecurseSubdirectories = true })
+            .Select(file => Path.GetRelativePath(Problems.Folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal)
+            .ToLookup(path => path.EndsWith(".yaml", StringComparison.Ordinal));
+        foreach (var path in paths[false].Where(path => _misnamed.IsMatch(path)))
             Problems.Add(path, 1, "nobody reads this file: its name must end in .yaml");
-        var paths = PathsOf("*.yaml");
-        var written = new List<Entry>[paths.Length];
-        Parallel.For(0, paths.Length, _readers, i => written[i] = new FileReader(paths[i], File.ReadAllText(Path.Combine(Problems.Folder, paths[i])), Problems).Read());
+        var files = paths[true].ToArray();
+        var written = new List<Entry>[files.Length];
+        Parallel.For(0, files.Length, _readers, i => written[i] = new FileReader(files[i], File.ReadAllText(Path.Combine(Problems.Folder, files[i])), Problems).Read());
         return [.. written.SelectMany(file => file)];
     }
 
@@ -83,10 +90,6 @@ sealed class Loading
             if (raised.Wires.Contains(wire))
                 Guarded(line, thing, () => ((ICallChecked)wire.Target).CheckCall(wire.Operation.Name, wire.Constant, Problems.At(line)));
     }
-
-    string[] PathsOf(string pattern) =>
-        [.. Directory.GetFiles(Problems.Folder, pattern, SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(Problems.Folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal)];
 
     /// <summary>Everything that is in use already, for a value that is read now.</summary>
     public static Loading OfContentInUse()

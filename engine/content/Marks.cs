@@ -78,5 +78,5 @@ public interface IWritten<TSelf> where TSelf : class, IWritten<TSelf>
     static abstract TSelf? Read(string text);
 
     /// <summary>What would have fitted, for whoever wrote something else.</summary>
-    static virtual string Wanted => $"how {typeof(TSelf).Name} is written";
+    static abstract string Wanted { get; }
 }

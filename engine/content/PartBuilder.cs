@@ -51,11 +51,21 @@ sealed class PartBuilder(Loading loading, Thing thing)
                     ApplyPart(part, lines, line, isCopy);
                 else if (part.Parent is null && thing.Asset is Scene)
                     loading.Problems.Add(line, $"a scene holds parts alone: {line.Key} belongs below one of them");
+                else if (char.IsLower(line.Key[0]) && !PartSettings.Has(line.Key) && ComponentBefore(lines, line) is { } component)
+                {
+                    loading.Problems.Add(line, $"{line.Key} is a field of {component}: set it in deeper than that");
+                    return;
+                }
                 else if (char.IsLower(line.Key[0]))
                     ApplySetting(part, line);
                 else
                     ApplyComponent(part, line, isCopy);
     }
+
+    /// <summary>The component just before a line that has a field of that name, and nothing below it.</summary>
+    static string? ComponentBefore(Entry lines, Entry line) =>
+        lines.Items.TakeWhile(other => other != line).LastOrDefault() is { Kind: EntryKind.EMPTY } before
+        && Classes.Find(Head.Read(before.Key).Class, typeof(SceneComponent)) is { } type && Fields.Of(type)[line.Key] is not null ? type.Name : null;
 
     void ApplyPart(SceneObject above, Entry lines, Entry line, bool isCopy)
     {

@@ -21,6 +21,8 @@ static class PartSettings
         ["margin"] = Value<Vector4>((part, margin) => part.Rect.Margin = margin),
     };
 
+    public static bool Has(string key) => _all.ContainsKey(key);
+
     /// <summary>Says what is wrong, or nothing.</summary>
     public static string? Apply(SceneObject part, Entry line, Loading loading) =>
         !_all.TryGetValue(line.Key, out var set) ? $"a part has no setting {line.Key}{Meant(line.Key)}"

@@ -35,10 +35,15 @@ static class Slip
     }
 
     /// <summary>The parser knows only where it gave up, and why.</summary>
-    public static (int Line, string Text) Find(string lines, int line, string reason) =>
-        Sign(lines) ?? OpenEnd(lines) ?? Usual(lines.Split('\n'), line - 1) ?? Misfit(lines.Split('\n'), line - 1)
-        ?? (line, reason.Contains("cannot start any token") ? "a text that begins with a sign must stand in quotes"
-            : $"can't be read: look at the blanks, colons, braces and quotes here and in the line before. {reason}");
+    public static (int Line, string Text) Find(string text, int line, string reason)
+    {
+        var lines = text.Split('\n');
+        return Sign(text) ?? OpenEnd(text) ?? Usual(lines, line - 1) ?? Misfit(lines, line - 1)
+            ?? (line, reason.Contains("cannot start any token") ? "a text that begins with a sign must stand in quotes"
+                : reason.Contains("'-' indicator") ? "this line stands among the items of a list, but begins with no -"
+                : lines.ElementAtOrDefault(line - 1)?.TrimStart() is ['-', ..] ? "a list can't begin here: the name before it is missing, or has a value already"
+                : $"can't be read: look at the blanks, colons, braces and quotes here and in the line before. {reason}");
+    }
 
     static (int, string)? Usual(string[] lines, int at)
     {

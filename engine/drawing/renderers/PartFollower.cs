@@ -1,7 +1,9 @@
+using ENGINE.CONTENT;
+
 namespace ENGINE.DRAWING;
 
 /// <summary>Keeps its object on a moving part of the model above it: a sword in a hand, a lamp on a pole.</summary>
-public sealed class PartFollower : SceneComponent
+public sealed class PartFollower : SceneComponent, IChecked
 {
     /// <summary>The part's path, like "/Hips/Torso/ArmR".</summary>
     string _part = "";
@@ -18,6 +20,12 @@ public sealed class PartFollower : SceneComponent
     {
         get => _part;
         set => (_part, _body) = (value, null);
+    }
+
+    void IChecked.Check(Problems problems)
+    {
+        if (Object.Parent?.GetAbove<MeshRenderer>() is { Model: { } model } body && body.FindPart(_part) < 0)
+            problems.Add($"{model} has no part {_part} to follow{Closest.Choice(_part, body.PartNames)}");
     }
 
     protected override void OnEnable() => Follow();

@@ -99,5 +99,6 @@ void main()
     result = vec4(throughAir(mix(develop(color), vec3(1), look.y), place), paint.a);
 #ifdef SEE_THROUGH
     result.a *= whole;
+    result.rgb *= result.a;
 #endif
 }

@@ -8,6 +8,9 @@ enum Pass { SHADOW, SOLID, SEE_THROUGH }
 /// <summary>Puts together what one camera, or the sun, sees: solid meshes in batches, what one sees through from far to near.</summary>
 sealed class Picture
 {
+    /// <summary>What fades keeps its shadow until less of it than this is left.</summary>
+    const float ThrowsShadow = 0.7f;
+
     readonly List<Batch>[] _batches = [[], [], []];
     Vector3 _eye, _forward;
     float _fineReach;
@@ -33,7 +36,9 @@ sealed class Picture
         {
             if (all[i] is not { IsLive: true } renderer || !layers.Has(renderer.Object.Layer) || !frustum.Sees(renderer.Bounds))
                 continue;
-            if (renderer.IsSeeThrough)
+            if (_isShadow && renderer is FlatRenderer)
+                continue;
+            if (!_isShadow && renderer.IsSeeThrough)
             {
                 SeeThrough.Add((Vector3.Dot(renderer.Bounds.Center - _eye, _forward), renderer));
                 continue;
@@ -48,7 +53,7 @@ sealed class Picture
     public void Add(Mesh mesh, in Matrix4x4 place, Color tint, Material material, bool castsShadow)
     {
         var isSeeThrough = tint.A < 1 || material.IsSeeThrough || _isSeeThrough;
-        if (tint.A <= 0 || mesh.Indices.Length == 0 || _isShadow && (isSeeThrough || !castsShadow))
+        if (tint.A <= 0 || mesh.Indices.Length == 0 || _isShadow && (!castsShadow || tint.A * (1 - material.Values.Z) < ThrowsShadow))
             return;
         if (mesh.Coarse is { } coarse && (_isShadow || (place.Translation - _eye).LengthSquared() > _fineReach * _fineReach))
             mesh = coarse;

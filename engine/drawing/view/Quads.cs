@@ -131,7 +131,7 @@ sealed class Quads
         }
         buffer.End();
         _runs.Clear();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
     }

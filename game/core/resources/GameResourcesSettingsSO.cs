@@ -37,7 +37,7 @@ public sealed class GameResourcesSettingsSO : Asset
 
 /// <summary>One class of assets and where each lies.</summary>
 [Row("resourceType")]
-public sealed class GameResourceStruct
+public sealed class GameResourceStruct : IChecked
 {
     public bool preCache;
     public string resourceType = "";
@@ -47,6 +47,12 @@ public sealed class GameResourceStruct
 
     /// <summary>Without any, the whole class is taken in.</summary>
     public List<PathStruct> resourcePaths = [];
+
+    void IChecked.Check(Problems problems)
+    {
+        if (Classes.Named(resourceType) is null)
+            problems.Add($"there is no class {resourceType}: write its whole name, like {typeof(SceneSO).FullName}");
+    }
 }
 
 [Row("ID", "Path")]

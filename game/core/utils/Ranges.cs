@@ -31,6 +31,8 @@ public sealed class RangeFloatValue : IWritten<RangeFloatValue>
     public float GetRangeValue() => ENGINE.Maths.ToInt(MathF.Floor(GameRandom.GetFloat(_minValue, _maxValue)));
     public RangeFloatValue Copy() => new(this);
 
+    public static string Wanted => "a number, or a span like 5..8";
+
     /// <summary>Reads "5" or "5..8".</summary>
     public static RangeFloatValue? Read(string text)
     {
@@ -66,6 +68,8 @@ public sealed class RangeIntValue : IWritten<RangeIntValue>
     public int GetValue() => Value;
     public int GetRangeValue() => GameRandom.GetInt(_minValue, _maxValue);
     public RangeIntValue Copy() => new(this);
+
+    public static string Wanted => "a whole number, or a span like 5..8";
 
     /// <summary>Reads "5" or "5..8".</summary>
     public static RangeIntValue? Read(string text)

@@ -1,10 +1,11 @@
 using ENGINE;
 using ENGINE.ANIMATION;
+using ENGINE.CONTENT;
 
 namespace GAME.PRESENTATION.COMPONENTS;
 
 /// <summary>Plays an animation and says when its time is over.</summary>
-public sealed class AnimationPlayer : SceneComponent
+public sealed class AnimationPlayer : SceneComponent, IChecked
 {
     public SceneEvent OnAnimationEnd = new();
 
@@ -28,6 +29,12 @@ public sealed class AnimationPlayer : SceneComponent
     }
 
     public Clip? GetAnimationClip(string clipName) => _animator?.Controller?.FindClip(clipName);
+
+    void IChecked.Check(Problems problems)
+    {
+        if (_animationClipName.Length > 0 && (_animator ?? Object.Get<Animator>()) is ICallChecked animator)
+            animator.CheckCall(nameof(Animator.Play), _animationClipName, problems);
+    }
 
     protected override void OnCreate() => _animator ??= Object.Get<Animator>();
 }

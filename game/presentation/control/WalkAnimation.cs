@@ -1,10 +1,11 @@
 using ENGINE;
 using ENGINE.ANIMATION;
+using ENGINE.CONTENT;
 
 namespace GAME.PRESENTATION.CONTROL;
 
 /// <summary>Tells the animator how fast its object really moves over the ground, whoever moves it.</summary>
-public sealed class WalkAnimation : SceneComponent
+public sealed class WalkAnimation : SceneComponent, IChecked
 {
     /// <summary>The animator's parameter, in units a second.</summary>
     string _parameter = "Speed";
@@ -18,6 +19,13 @@ public sealed class WalkAnimation : SceneComponent
     [NonSerialized] Animator? _animator;
     [NonSerialized] Vector3 _position;
     [NonSerialized] float _speed, _rise;
+
+    void IChecked.Check(Problems problems)
+    {
+        foreach (var name in new[] { _parameter, _riseParameter })
+            if (name.Length > 0 && Object.GetBelow<Animator>(alsoInactive: true) is ICallChecked animator)
+                animator.CheckCall(nameof(Animator.SetFloat), name, problems);
+    }
 
     protected override void OnEnable()
     {

@@ -45,6 +45,9 @@ public class ClipContentTests : WorldTest
           MeshRenderer: {model: WOLF}
           Animator: {controller: WOLF}
           Button: {OnClickEvent: [Animator.SetTrigger("bite"), Animator.Play("BITE")]}
+          AnimationPlayer: {animationClipName: IDLE}
+          WalkAnimation: {parameter: Speed}
+          /Collar: {PartFollower: {part: /Body}}
         Scene DEN:
           /Wolf from WOLF: {at: [1, 2]}
           /Bear from WOLF: {Animator: {controller: BEAR}}
@@ -81,6 +84,9 @@ public class ClipContentTests : WorldTest
     [InlineData("/Body/Head:", "/Head:", "clips.yaml:5: WOLF has no part /Head to move (did you mean /Body/Head?)")]
     [InlineData("SetTrigger(\"bite\")", "SetTrigger(\"bit\")", "WOLF has no trigger bit (did you mean bite?)")]
     [InlineData("Play(\"BITE\")", "Play(\"BITS\")", "WOLF has no state BITS (did you mean BITE?)")]
+    [InlineData("Name: IDLE", "Name: IDEL", "WOLF has no state IDEL (did you mean IDLE?)")]
+    [InlineData("parameter: Speed", "parameter: Sped", "WOLF has no float Sped (did you mean Speed?)")]
+    [InlineData("part: /Body", "part: /Bdy", "WOLF has no part /Bdy to follow (did you mean /Body?)")]
     [InlineData("{model: WOLF}", "{modl: WOLF}", "MeshRenderer has no field modl")]
     public void What_does_not_fit_is_said_once(string right, string wrong, string message) =>
         Assert.Contains(message, Assert.Single(Load(Wolf.Replace(right, wrong))));

@@ -123,7 +123,7 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF: {traits: [QUIK, QUICK]}\nTraitSO: [QUICK]", ["1: there is no TraitSO QUIK (did you mean QUICK?)"] },
         { "BeastSO WOLF: {favourite: PELT}\nRareWareSO: [PELT]\nTraitSO: [PELT]", [] },
         { "BeastSO WOLF: {worth: WARE BONES}\nWareSO: [BONE]", ["1: there is no WareSO BONES (did you mean BONE?)"] },
-        { "BeastSO WOLF: {finds: {BONE: lots}}\nWareSO: [BONE]", ["1: \"lots\" is not how Amount is written"] },
+        { "BeastSO WOLF: {finds: {BONE: lots}}\nWareSO: [BONE]", ["1: \"lots\" is not an amount like 5..8"] },
         { "BeastSO WOLF:\n  size: 0 1,5 0", ["2: \"0 1,5 0\" is not three numbers like \"0 1.5 3\", or one for all"] },
         { "Scene TOWN:\n  /Well:\n  Bell: {tone: g}", ["3: a scene holds parts alone: Bell belongs below one of them"] },
         { "BeastSO WOLF: {size: 1 2}", ["1: \"1 2\" is not three numbers like \"0 1.5 3\", or one for all"] },
@@ -161,6 +161,9 @@ public class ThingsTests : WorldTest
             ["1: there is no BeastSO DRAGON", "2: there is no BeastSO DRAGON", "3: there is no BeastSO DRAGON (2 more like this)"] },
         { "BeastSO WOLF:\ntemper: WILD", ["2: only things begin at the margin: set temper in, below the thing that it belongs to"] },
         { "BeastSO WOLF:\n  size: 2\n  BeastSO CUB:\n  size: 1", ["3: BeastSO CUB is a thing of its own: it must begin at the margin"] },
+        { "  BeastSO WOLF:\n  size: 2\n  turn: 90", ["1: BeastSO WOLF is a thing of its own: it must begin at the margin"] },
+        { "Template BELL:\n  Bell:\n  tone: a\n  rule: 3", ["3: tone is a field of Bell: set it in deeper than that"] },
+        { "BeastSO WOLF:\n  size: 2\n  - FURRY", ["3: a list can't begin here: the name before it is missing, or has a value already"] },
         { "BeastSO WOLF:\n  bag: {price: 2},\n  size: 2", ["2: there is a comma too many"] },
         { "BeastSO WOLF: {size: 2 temper: WILD}", ["1: there is a comma missing before temper"] },
         { "BeastSO WOLF: {bag:{price: 2}}", ["1: write a blank after the colon of bag:"] },
@@ -175,8 +178,8 @@ public class ThingsTests : WorldTest
     [Fact]
     public void Says_which_file_nobody_reads()
     {
-        var folder = Written.Folder(("b/wolf.yml", "BeastSO WOLF:"), ("scenes.yaml", ""));
-        Assert.Equal("content/b/wolf.yml:1: nobody reads this file: its name must end in .yaml", Assert.Single(Content.Check(folder).Problems).ToString());
+        var folder = Written.Folder(("b/wolf.yml", ""), ("cub.yaml.txt", ""), ("DOG.YAML", ""), ("scenes.yaml", ""), (".#scenes.yaml", "of an editor"), ("scenes.yaml~", ""));
+        Assert.Equal(["DOG.YAML", "b/wolf.yml", "cub.yaml.txt"], Content.Check(folder).Problems.Select(problem => problem.File["content/".Length..]));
     }
 
     [Theory]

@@ -52,6 +52,8 @@ public sealed class Amount : IWritten<Amount>
 {
     public int Least, Most;
 
+    public static string Wanted => "an amount like 5..8";
+
     public static Amount? Read(string text)
     {
         var ends = text.Split("..");
@@ -65,6 +67,8 @@ public sealed class Amount : IWritten<Amount>
 public sealed class PriceOf : IWritten<PriceOf>
 {
     public WareSO? Ware;
+
+    public static string Wanted => "a price like WARE PELT";
 
     public static PriceOf? Read(string text) =>
         text.Split(' ') is ["WARE", var name] && Content.Get<WareSO>(name) is { } ware ? new PriceOf { Ware = ware } : null;
@@ -150,6 +154,8 @@ public sealed class Paints : Asset, IPalette
 /// <summary>Made only of what it is told, like a rule that was written as a text.</summary>
 public sealed record Rule(Func<int, bool> Holds) : IWritten<Rule>
 {
+    public static string Wanted => "the greatest number";
+
     public static Rule? Read(string text) => int.TryParse(text, out var most) ? new Rule(number => number <= most) : null;
 }
 
