@@ -49,6 +49,9 @@ public class YardTests : WorldTest
         Assert.InRange(Player.Position.Z, 5, 5.7f);
         Assert.InRange(Player.Position.Y, -0.05f, 0.05f);
         Assert.Equal("IDLE", State);
+
+        Hold(Key.S, 8);
+        Assert.InRange(Player.Position.Z, -20, -19);
     }
 
     [Fact]
