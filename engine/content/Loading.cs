@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Text.RegularExpressions;
 
 namespace ENGINE.CONTENT;
 
@@ -18,7 +17,7 @@ sealed class Loading
     /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
     static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
 
-    static readonly Regex _misnamed = new(@"\.ya?ml(\.txt)?$", RegexOptions.IgnoreCase);
+    static readonly string[] _misnamed = [".yml", ".yaml", ".yml.txt", ".yaml.txt"];
 
     readonly ConcurrentBag<(SceneEventBase Raised, Wire Wire, Entry Line, Thing? Thing)> _calls = [];
     readonly ConcurrentDictionary<object, (Entry Place, Thing? Thing)> _checks = new(ReferenceEqualityComparer.Instance);
@@ -58,7 +57,7 @@ sealed class Loading
         var paths = Directory.GetFiles(Problems.Folder, "*", new EnumerationOptions { RecurseSubdirectories = true })
             .Select(file => Path.GetRelativePath(Problems.Folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal)
             .ToLookup(path => path.EndsWith(".yaml", StringComparison.Ordinal));
-        foreach (var path in paths[false].Where(path => _misnamed.IsMatch(path)))
+        foreach (var path in paths[false].Where(path => _misnamed.Any(ending => path.EndsWith(ending, StringComparison.OrdinalIgnoreCase))))
             Problems.Add(path, 1, "nobody reads this file: its name must end in .yaml");
         var files = paths[true].ToArray();
         var written = new List<Entry>[files.Length];

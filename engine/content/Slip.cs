@@ -7,7 +7,7 @@ static class Slip
 {
     static readonly Regex _quoted = new("\"[^\"]*\"");
 
-    /// <summary>What people forget within a line. Texts in quotes are left out of it before.</summary>
+    /// <summary>What people forget within a line. Texts in quotes and comments are left out of it before.</summary>
     static readonly (Regex Sign, string Text)[] _usual =
     [
         (new("[“”„]"), "a text stands in straight quotes: \""),
@@ -15,7 +15,7 @@ static class Slip
         (new(@",\s*(,|$)"), "there is a comma too many"),
         (new(@"^\s*-([^\s\d-][^:]*)"), "write a blank after the - of $1"),
         (new(@"[{,][^,{}\[\]]*: [^,{}\[\]]* ([^\s,{}\[\]]+): "), "there is a comma missing before $1"),
-        (new(@"^[^{\[]*"""",|""""\s*[^\s,:}\]#]"), "the quotes must stand around the whole text"),
+        (new(@"^[^{\[]*: """",|[:,{\[-]\s*""""\s*[^\s,:}\]#]"), "the quotes must stand around the whole text"),
         (new(@"[}\]]\s*([^\s,:}\]#].*)"), "this can't stand behind a bracket: $1"),
     ];
 
@@ -56,9 +56,12 @@ static class Slip
     static (int, string)? Usual(string[] lines, int at)
     {
         foreach (var number in new[] { at, at - 1 })
+        {
+            var line = _quoted.Replace(lines.ElementAtOrDefault(number) ?? "", "\"\"").Split(" #")[0];
             foreach (var (sign, text) in _usual)
-                if (sign.Match(_quoted.Replace(lines.ElementAtOrDefault(number) ?? "", "\"\"")) is { Success: true } match)
+                if (sign.Match(line) is { Success: true } match)
                     return (number + 1, match.Result(text));
+        }
         return null;
     }
 

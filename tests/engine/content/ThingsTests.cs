@@ -167,6 +167,7 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF:\n  size: 2 bag: {price: 3}", ["2: a line holds one name with a colon, more only between braces"] },
         { "BeastSO WOLF:\n  bag: {price: 2},\n  size: 2", ["2: there is a comma too many"] },
         { "BeastSO WOLF: {size: 2 temper: WILD}", ["1: there is a comma missing before temper"] },
+        { "BeastSO WOLF:\n  title: \"Wolf\", grey", ["2: the quotes must stand around the whole text"] },
         { "BeastSO WOLF: {bag:{price: 2}}", ["1: write a blank after the colon of bag:"] },
         { "BeastSO WOLF:\n  title: “Wolf: grey”", ["2: a text stands in straight quotes: \""] },
         { "BeastSO WOLF:\n  title: M\ufffdhre", ["2: there are letters here that can't be read: save the file as UTF-8"] },
