@@ -80,6 +80,7 @@ public class GraphsTests : WorldTest
         { "TaleSO TALE: {rootNode: [Say a: , Say a: ]}", "1: there is a node a already" },
         { "TaleSO TALE: {rootNode: [Say a: , a]}", "1: Say a leads back to itself: jump there instead" },
         { "TaleSO TALE: {rootNode: [Jump: {to: there}]}", "1: there is no node there" },
+        { "TaleSO TALE: {rootNode: [Jump: ]}", "1: Step_Jump needs to (String)" },
         { "TaleSO TALE: {rootNode: [Jump: {to: a}, Say a: ]}", "1: nothing can follow a jump, an end or the name of a node" },
         { "TaleSO TALE: {rootNode: [{Ask: , yes: [Say: ]}]}", "1: no is missing, and nothing follows: write no: [] if nothing is to happen" },
         { "TaleSO TALE: {rootNode: [{Ask: , yes: [], no: [], maybe: []}]}", "1: Ask has yes and no, not maybe" },

@@ -237,7 +237,7 @@ public sealed class Step_Note : Step
 
 public sealed class Step_Jump : Step
 {
-    [NodeName] string _to = "";
+    [NodeName] string _to = null!;
     public override NodeFlow Flow => NodeFlow.END;
     public string To => _to;
 }

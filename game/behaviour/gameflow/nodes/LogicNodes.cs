@@ -124,7 +124,7 @@ public sealed class GB_Node_LOGIC_Counter : GameBehaviourNodeSO
 /// <summary>Goes on at another node of the runner's graphs.</summary>
 public sealed class GB_Node_LOGIC_GoTo : GameBehaviourNodeSO
 {
-    [NodeName] string _nodeGUID = "";
+    [NodeName] string _nodeGUID = null!;
 
     public override NodeFlow Flow => NodeFlow.END;
     public override string Title => $"GO TO {_nodeGUID}";
@@ -142,7 +142,7 @@ public sealed class GB_Node_LOGIC_GoTo : GameBehaviourNodeSO
 /// <summary>Brings a node of its own graph back to its authored state.</summary>
 public sealed class GB_Node_LOGIC_ResetNode : GameBehaviourNodeSO
 {
-    [NodeName] string _nodeID = "";
+    [NodeName] string _nodeID = null!;
 
     public override string Title => $"Reset node {_nodeID}";
 
