@@ -31,15 +31,21 @@ static class Devices
             Input.LetGo();
     }
 
-    /// <summary>The queue of pressed keys also holds those that are up again already.</summary>
+    /// <summary>
+    /// The queue of pressed keys also holds those that are up again already. One that is held was let go and pressed
+    /// anew between two looks.
+    /// </summary>
     static void ReadKeyboard()
     {
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
             if (!Enum.IsDefined((Key)key))
                 continue;
+            if (_heldKeys.Contains((Key)key))
+                Input.Release((Key)key);
+            else
+                _heldKeys.Add((Key)key);
             Input.Press((Key)key);
-            _heldKeys.Add((Key)key);
         }
         for (var i = _heldKeys.Count - 1; i >= 0; i--)
         {
