@@ -6,7 +6,7 @@ namespace ENGINE.CANVAS;
 /// <summary>
 /// The part that the keys mean. Tab walks through what is on the screen, arrows go to the nearest part that way,
 /// Enter and Space use it, Escape is told to the parts above until one takes it. While keys lead, they belong to
-/// the interface alone; the pointer takes over as soon as it presses.
+/// the interface alone; the pointer takes over as soon as it presses, and outside of windows the player with any letter.
 /// </summary>
 public static class Focus
 {
@@ -86,9 +86,20 @@ public static class Focus
             Walk(1);
         else if ((IsLeading || _window is not null) && Arrow() is var direction && direction != Vector2.Zero)
             Go(direction);
+        else if (_window is null && IsLeading && Current is not InputField && IsLetterPressed())
+            Set(null);
         // What this opened has the keys at once.
         FollowWindows();
         ShareKeyboard();
+    }
+
+    /// <summary>Whoever walks on with the keys is done with the interface.</summary>
+    static bool IsLetterPressed()
+    {
+        for (var key = Key.A; key <= Key.Z; key++)
+            if (Input.WasPressed(key, _reader))
+                return true;
+        return false;
     }
 
     static bool Pressed(Key key, GamepadButton button) => Input.WasPressed(key, _reader) || Input.WasPressed(button);

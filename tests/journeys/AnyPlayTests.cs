@@ -1,0 +1,82 @@
+using System.Numerics;
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.INPUT;
+using GAME.UTILS;
+
+namespace TESTS.JOURNEYS;
+
+/// <summary>Plays without a plan, on machines of any speed. A new kind of fault is worth more sessions for a while.</summary>
+public class AnyPlayTests : Journey
+{
+    const int Sessions = 3;
+
+    static readonly Key[] _ways = [Key.W, Key.A, Key.S, Key.D];
+    static readonly Key[] _keys = [Key.E, Key.E, Key.ESCAPE, Key.ENTER, Key.TAB, Key.UP, Key.DOWN, Key.LEFT, Key.RIGHT];
+
+    [Theory]
+    [InlineData("CAMP")]
+    [InlineData("QUARRY")]
+    [InlineData("YARD")]
+    public void Whatever_somebody_does_they_can_play_on(string scene)
+    {
+        for (var session = 0; session < Sessions; session++)
+        {
+            World.Reset();
+            GameRandom.Init(session);
+            Open(scene);
+            var random = new Random(session);
+            for (var act = 0; act < 80 && !App.IsQuitting; act++)
+                Act(random);
+            if (!App.IsQuitting)
+                Assert.True(CanPlayOn(), $"session {session} ends in {Scenes.CurrentName} at {Player.Position}, in {Canvases.TopWindow?.Object.FullPath ?? "no window"}");
+            Assert.Empty(Errors);
+        }
+    }
+
+    static void Act(Random random)
+    {
+        var way = _ways[random.Next(_ways.Length)];
+        switch (random.Next(5))
+        {
+            case 0:
+                Input.Tap(_keys[random.Next(_keys.Length)]);
+                break;
+            case 1:
+                Input.Click(new Vector2(random.NextSingle(), random.NextSingle()) * Window.Size);
+                break;
+            case 2:
+                Input.TiltRightStick(new Vector2(random.NextSingle() * 2 - 1, 0));
+                break;
+            default:
+                Input.Press(way);
+                break;
+        }
+        for (var left = random.NextSingle() * 2; left > 0 && !App.IsQuitting;)
+        {
+            var frame = 0.005f + random.NextSingle() * 0.06f;
+            World.Step(frame);
+            left -= frame;
+            Assert.True(Player.Position.Y > -1, $"{Player.Position} in {Scenes.CurrentName} is below the ground");
+        }
+        Input.Release(way);
+        Input.TiltRightStick(Vector2.Zero);
+    }
+
+    /// <summary>No window stays, time goes on, and some way is free.</summary>
+    static bool CanPlayOn()
+    {
+        Input.LetGo();
+        World.Run(4);
+        for (var i = 0; i < 6 && Canvases.TopWindow is not null; i++)
+            Tap(Key.ESCAPE);
+        var start = Player.Position;
+        return Canvases.TopWindow is null && Time.Scale == 1 && Enumerable.Range(0, 12).Any(i =>
+        {
+            Input.Press(_ways[i % 4]);
+            World.Run(1);
+            Input.Release(_ways[i % 4]);
+            return Vector3.Distance(Player.Position, start) > 2;
+        });
+    }
+}
