@@ -32,6 +32,7 @@ public class ControlTests : CanvasTest
         Tap(Key.ENTER);
         Assert.Equal(["a", "b", "c", "a"], _heard);
         Assert.Equal(0, Input.Axis("Horizontal"));
+        Input.Release(Key.LEFT_ALT);
         Input.Press(Key.D);
         World.Run(0.1f);
         Assert.Equal(1, Input.Axis("Horizontal"));
