@@ -1,5 +1,4 @@
 using ENGINE;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SERVICES;
 

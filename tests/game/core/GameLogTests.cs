@@ -1,6 +1,5 @@
 using ENGINE;
 using ENGINE.DRAWING;
-using GAME.CORE.RESOURCES;
 
 namespace TESTS.GAME.CORE;
 

@@ -3,7 +3,6 @@ using System.Runtime.CompilerServices;
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.RESOURCES;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using ENGINE;
-using GAME.CORE;
 
 namespace TESTS.GAME.CORE;
 

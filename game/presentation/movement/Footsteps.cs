@@ -2,7 +2,7 @@ using ENGINE;
 using ENGINE.ANIMATION;
 using ENGINE.SOUND;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.MOVEMENT;
 
 /// <summary>Makes a step heard whenever a clip sets a foot down, never the same one twice in a row.</summary>
 public sealed class Footsteps : SceneComponent, IClipListener

@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.INPUT;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several

@@ -1,4 +1,4 @@
-namespace GAME.PRESENTATION.UI;
+namespace GAME.WINDOWS;
 
 /// <summary>Sets the volume of sounds.</summary>
 public sealed class UI_PANEL_GameSoundSettings : VolumePanel

@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.ANIMATION;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.MOVEMENT;
 
 /// <summary>Lets the player's figure turn to what is used in the scene, and be seen to do it.</summary>
 public sealed class UseAnimation : SceneComponent

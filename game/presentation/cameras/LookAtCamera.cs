@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.DRAWING;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>Keeps its object turned the way the camera looks, so that it is always seen from the front.</summary>
 public sealed class LookAtCamera : SceneComponent

@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.INPUT;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>Where the player steers to in this frame, on the stick and as seen through the camera.</summary>
 public sealed class InputController : SceneComponent

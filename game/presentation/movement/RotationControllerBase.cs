@@ -1,6 +1,6 @@
 using ENGINE;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.MOVEMENT;
 
 public enum RotationControllerType { BY_LOOKROTATION, BY_ANGLE }
 

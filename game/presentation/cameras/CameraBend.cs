@@ -1,6 +1,6 @@
 using ENGINE;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>While it is switched on, draws the player's camera to a view of its own, as at a look-out or in a talk.</summary>
 public sealed class CameraBend : SceneComponent

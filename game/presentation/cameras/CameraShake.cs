@@ -1,6 +1,6 @@
 using ENGINE;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>A shake of the player's camera for the scene to call: a heavy blow, a falling rock.</summary>
 public sealed class CameraShake : SceneComponent

@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.CAMERAS;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>Lets the scene say what the virtual camera on this object follows and looks at.</summary>
 public sealed class CameraLookAt : SceneComponent

@@ -1,6 +1,6 @@
 using ENGINE;
 
-namespace GAME.PRESENTATION.UI;
+namespace GAME.WINDOWS;
 
 /// <summary>Shows the version of the program.</summary>
 public sealed class UI_PANEL_GameVersion : SceneComponent

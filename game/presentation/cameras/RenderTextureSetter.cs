@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.DRAWING;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>Finds a camera by its tag and hands on what it draws, so that the interface can show it.</summary>
 public sealed class RenderTextureSetter : SceneComponent

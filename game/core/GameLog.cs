@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.DRAWING;
 
-namespace GAME.CORE.RESOURCES;
+namespace GAME.CORE;
 
 public enum GameLogType { NONE, FULL, LOG_ONLY, WARNING_ONLY, ERROR_ONLY }
 

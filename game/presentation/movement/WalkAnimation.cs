@@ -2,7 +2,7 @@ using ENGINE;
 using ENGINE.ANIMATION;
 using ENGINE.CONTENT;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.MOVEMENT;
 
 /// <summary>Tells the animator how fast its object really moves over the ground, whoever moves it.</summary>
 public sealed class WalkAnimation : SceneComponent, IChecked

@@ -1,7 +1,7 @@
 using ENGINE;
 using GAME.PRESENTATION.WORLD;
 
-namespace GAME.PRESENTATION.UI;
+namespace GAME.WINDOWS;
 
 /// <summary>Base of what sets a volume, in decibels; heard at once.</summary>
 public abstract class VolumePanel : SceneComponent

@@ -2,7 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>
 /// A stick that comes up under the finger where its part of the screen is touched and no other part lies. A mere

@@ -4,7 +4,7 @@ using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>Lets a finger or the mouse drag a camera without perspective over a map, never past its edge.</summary>
 public sealed class CameraTouchMove : SceneComponent

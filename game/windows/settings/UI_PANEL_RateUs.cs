@@ -1,7 +1,7 @@
 using ENGINE;
 using GAME.PRESENTATION.COMPONENTS;
 
-namespace GAME.PRESENTATION.UI;
+namespace GAME.WINDOWS;
 
 /// <summary>Opens the game's page in the store.</summary>
 public sealed class UI_PANEL_RateUs : WebReference

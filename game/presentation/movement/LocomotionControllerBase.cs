@@ -1,6 +1,6 @@
 using ENGINE;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.MOVEMENT;
 
 /// <summary>Whose axes a movement follows.</summary>
 public enum Space { WORLD, SELF }

@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.PHYSICS;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.MOVEMENT;
 
 public enum MovementPhysicsType { TRANSFORM, RIGIDBODY }
 

@@ -1,6 +1,6 @@
 using ENGINE;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.MOVEMENT;
 
 /// <summary>Walks and turns its object where the player steers, for a body without a will of its own.</summary>
 public sealed class PlayerSteering : SceneComponent

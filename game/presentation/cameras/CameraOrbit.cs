@@ -2,7 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>Lets the player turn the camera: by dragging over the world with a mouse button, or with the right stick.</summary>
 public sealed class CameraOrbit : SceneComponent

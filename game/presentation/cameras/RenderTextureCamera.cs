@@ -1,7 +1,7 @@
 using ENGINE;
 using ENGINE.DRAWING;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>Gives a camera a picture of its own to draw into.</summary>
 public sealed class RenderTextureCamera : SceneComponent

@@ -2,7 +2,7 @@ using ENGINE;
 using ENGINE.CAMERAS;
 using ENGINE.DRAWING;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.CAMERAS;
 
 /// <summary>Says which virtual camera leads, whom it follows, and turns, bends and shakes it.</summary>
 public sealed class CameraController : Singleton<CameraController>

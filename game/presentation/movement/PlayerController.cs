@@ -1,6 +1,6 @@
 using ENGINE;
 
-namespace GAME.PRESENTATION.CONTROL;
+namespace GAME.PRESENTATION.MOVEMENT;
 
 /// <summary>Tells the code every frame where the player steers to on the ground.</summary>
 public sealed class PlayerController : SceneComponent
