@@ -38,7 +38,9 @@ public static class StructureKey
     public const string RIGHT_UNIT = "RIGHT_UNIT"; // whom the player trades with
     public const string ENEMY_UNIT = "ENEMY_UNIT";
     public const string BASE = "BASE"; // a parameter's own value
-    public const string BASE_TEMP = "BASE_TEMP"; // what is added for a time
+    public const string BASE_TEMP = "BASE_TEMP"; // what is added to it for a time
+    public const string CURRENT = "CURRENT"; // what is left of it now
+    public const string CURRENT_TEMP = "CURRENT_TEMP";
     public const string PROPERTYS = "PROPERTYS";
     public const string BUFFDEBUFF = "BUFFDEBUFF";
     public const string WORLDBONUSSO = "WORLDBONUSSO";
