@@ -15,6 +15,8 @@ public static class StructureKey
     public const string CRAFTSCHEME = "CRAFTSCHEME";
     public const string CRAFT_SCHEME = "CRAFT_SCHEME";
     public const string CURRENCY = "CURRENCY";
+    public const string CURRENT = "CURRENT";
+    public const string CURRENT_TEMP = "CURRENT_TEMP";
     public const string CUTSCENE_TREE = "CUTSCENE_TREE";
     public const string DATA = "DATA";
     public const string DESCRIPTION = "DESCRIPTION";
