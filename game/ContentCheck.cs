@@ -23,8 +23,8 @@ static class ContentCheck
     static void ListMissingTexts()
     {
         Content.Load(Content.FindFolder());
-        foreach (var language in Content.All<LanguageSO>().Where(language => language.language != LanguageCode.English))
-            if (LocalizationTextData.Written.Where(text => language.Find(text) is null).Order().ToList() is { Count: > 0 } missing)
-                Console.WriteLine($"Without a text in {language.language}: \"{string.Join("\", \"", missing)}\"");
+        foreach (var language in Content.All<LanguageSO>().Select(asset => asset.language).Distinct().Where(language => language != LanguageCode.English))
+            if (LocalizationTextData.Written.Except(LanguageSO.TextsOf(language).Keys).Order().ToList() is { Count: > 0 } missing)
+                Console.WriteLine($"Without a text in {language}: \"{string.Join("\", \"", missing)}\"");
     }
 }

@@ -14,9 +14,10 @@ public static class Content
     public static string FindFolder()
     {
         for (var above = new DirectoryInfo(AppContext.BaseDirectory); above is not null; above = above.Parent)
-            if (Directory.Exists(Path.Combine(above.FullName, "content", "scenes")))
-                return Path.Combine(above.FullName, "content");
-        throw new DirectoryNotFoundException($"There is no folder content/scenes at {AppContext.BaseDirectory} or above it.");
+            if (Path.Combine(above.FullName, "content") is var folder && Directory.Exists(folder)
+                && Directory.EnumerateFiles(folder, "*.yaml", SearchOption.AllDirectories).Any())
+                return folder;
+        throw new DirectoryNotFoundException($"There is no folder content with .yaml files at {AppContext.BaseDirectory} or above it.");
     }
 
     /// <summary>Reads a folder and checks it. Nothing of it can be used if there are problems.</summary>

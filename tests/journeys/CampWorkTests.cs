@@ -126,7 +126,7 @@ public class CampWorkTests : Journey
     [Fact]
     public void Another_language_changes_everything_on_the_screen_at_once()
     {
-        var german = Content.Get<LanguageSO>("GERMAN")!;
+        var german = LanguageSO.TextsOf(LanguageCode.German);
         Walk(3.6f, 6.2f);
         foreach (var window in Content.All<UISO>())
         {
@@ -135,7 +135,7 @@ public class CampWorkTests : Journey
             World.Run(0.5f);
             Localization.Init(LanguageCode.German);
             World.Run(0.1f);
-            var left = Scenes.FindAll<Label>().Select(label => Regex.Replace(label.Text, "<[^>]*>", "")).Where(text => german.Find(text) is { } translated && translated != text);
+            var left = Scenes.FindAll<Label>().Select(label => Regex.Replace(label.Text, "<[^>]*>", "")).Where(text => german.TryGetValue(text, out var translated) && translated != text);
             Assert.True(!left.Any(), $"{window.ID}: {string.Join(" | ", left)}");
             window.HideUI();
         }

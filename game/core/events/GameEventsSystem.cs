@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using ENGINE;
 using GAME.CORE.RESOURCES;
 
@@ -5,7 +6,8 @@ namespace GAME.CORE.EVENTS;
 
 /// <summary>
 /// The event bus of a scene. An event reaches the listeners of its exact class, in the order in which they
-/// came, before the call returns; a failing listener ends the call. The registrations end with the scene.
+/// came, before the call returns. All of them hear it, whoever fails: the first failure then reaches the caller,
+/// the others the log. The registrations end with the scene.
 /// </summary>
 public sealed class GameEventsSystem : Singleton<GameEventsSystem>
 {
@@ -26,16 +28,23 @@ public sealed class GameEventsSystem : Singleton<GameEventsSystem>
 
         public void Deliver(GameEvent gameEvent)
         {
+            ExceptionDispatchInfo? first = null;
             _deliveries++;
-            try
-            {
-                foreach (var listener in _all)
+            foreach (var listener in _all)
+                try
+                {
                     listener(gameEvent);
-            }
-            finally
-            {
-                _deliveries--;
-            }
+                }
+                catch (Exception failure) when (first is null)
+                {
+                    first = ExceptionDispatchInfo.Capture(failure);
+                }
+                catch (Exception failure)
+                {
+                    Log.Failure(failure, gameEvent);
+                }
+            _deliveries--;
+            first?.Throw();
         }
 
         List<EventDelegate> Changeable() => _deliveries > 0 ? _all = [.. _all] : _all;

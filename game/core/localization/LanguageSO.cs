@@ -2,27 +2,24 @@ using ENGINE.CONTENT;
 
 namespace GAME.CORE.LOCALIZATION;
 
-/// <summary>A language: its texts by the English text that each translates, or by a text's ID.</summary>
+/// <summary>Some texts of a language by the English text that each translates, or by a text's ID. A language is the sum of its assets.</summary>
 public sealed class LanguageSO : BaseSO
 {
     public LanguageCode language = LanguageCode.English;
     public List<LocalizationData> localizationList = [];
 
-    [NonSerialized] Dictionary<string, string>? _texts;
-
     public static LanguageSO? Get(string ID) => GameResources.GetData<LanguageSO>(ID);
     public static LanguageSO? Get(LanguageCode language) => GameResources.GetResourceList<LanguageSO>().Find(asset => asset.language == language);
 
-    /// <summary>The first text under an ID, or none.</summary>
-    public string? Find(string ID)
+    /// <summary>All texts of a language by their IDs; of several under one ID the first.</summary>
+    public static Dictionary<string, string> TextsOf(LanguageCode language)
     {
-        if (_texts is null)
-        {
-            _texts = [];
-            foreach (var data in localizationList)
-                _texts.TryAdd(data.ID, data.text);
-        }
-        return _texts.GetValueOrDefault(ID);
+        Dictionary<string, string> texts = [];
+        foreach (var asset in GameResources.GetResourceList<LanguageSO>())
+            if (asset.language == language)
+                foreach (var data in asset.localizationList)
+                    texts.TryAdd(data.ID, data.text);
+        return texts;
     }
 
     [Row("ID", "text")]

@@ -9,8 +9,9 @@ public static partial class Localization
     static readonly HashSet<string> _missing = [];
     static LanguageCode _currentLanguage;
     static LanguageSO? _currentLanguageSO;
+    static Dictionary<string, string> _texts = [];
 
-    static Localization() => World.Resetting += () => (_currentLanguage, _currentLanguageSO) = (0, null);
+    static Localization() => World.Resetting += () => (_currentLanguage, _currentLanguageSO, _texts) = (0, null, []);
 
     /// <summary>0 until a language is chosen; texts are English then.</summary>
     public static LanguageCode CurrentLanguage => _currentLanguage;
@@ -22,6 +23,7 @@ public static partial class Localization
     {
         _currentLanguage = staticLanguage;
         _currentLanguageSO = LanguageSO.Get(staticLanguage);
+        _texts = LanguageSO.TextsOf(staticLanguage);
         _missing.Clear();
         GameEventsSystem.Trigger(new EVENT_LocalizationUpdate { languageSO = _currentLanguageSO });
         GameLog.Log($"Localization: {staticLanguage}");
@@ -34,7 +36,7 @@ public static partial class Localization
     /// </summary>
     public static string GetLocalizationText(string text)
     {
-        if (_currentLanguageSO?.Find(text) is { } found)
+        if (_texts.TryGetValue(text, out var found))
             return found;
         if ((ShownLanguage == LanguageCode.English && !IsId(text)) || !HasWords(text))
             return text;

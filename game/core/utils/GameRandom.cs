@@ -9,13 +9,13 @@ public static class GameRandom
     public static void Init(int seed) => _random = new Random(seed);
 
     /// <summary>A number between two others, both included.</summary>
-    public static float GetFloat(float min, float max) => min + (max - min) * (_random.Next(0x1000001) / (float)0x1000000);
+    public static float GetFloat(float min, float max) => (float)(min + ((double)max - min) * _random.Next(0x1000001) / 0x1000000);
 
     /// <summary>A whole number from min to below max; min where there is none between.</summary>
     public static int GetInt(int min, int max) => max > min ? (int)_random.NextInt64(min, max) : min;
 
     /// <summary>A chance of 0 never happens, 1 always does; the sign doesn't count.</summary>
-    public static bool IsChance(float chanceValue) => MathF.Abs(chanceValue) * 100 > GetInt(0, 100);
+    public static bool IsChance(float chanceValue) => MathF.Abs(chanceValue) > _random.NextSingle();
 
     /// <summary>The place of one of the weights, the heavier the likelier; 0 where none weighs anything.</summary>
     public static int GetRandomChanceIndex(int[] mas_chance)

@@ -31,20 +31,20 @@ public sealed class RangeFloatValue : IWritten<RangeFloatValue>
     public float GetRangeValue() => ENGINE.Maths.ToInt(MathF.Floor(GameRandom.GetFloat(_minValue, _maxValue)));
     public RangeFloatValue Copy() => new(this);
 
-    public static string Wanted => "a number, or a span like 5..8";
+    public static string Wanted => "a number, or a span of whole numbers like 5..8";
 
-    /// <summary>Reads "5" or "5..8".</summary>
-    public static RangeFloatValue? Read(string text)
+    /// <summary>Reads "5" or "5..8". The 8 comes as often as the others, so the range ends just below 9.</summary>
+    public static RangeFloatValue? Read(string text) => Ranges.Read<float>(text) switch
     {
-        var ends = new float[2];
-        return !Ranges.TryRead(text, ends, out var isRange) ? null
-            : isRange ? new() { _rangeType = RangeType.RANGE, _minValue = ends[0], _maxValue = ends[1] } : new() { _singleValue = ends[0] };
-    }
+        null => null,
+        (var value, null) => new(value),
+        (var first, { } last) => new() { _rangeType = RangeType.RANGE, _minValue = first, _maxValue = MathF.Max(last, MathF.BitDecrement(last + 1)) },
+    };
 
-    public override string ToString() => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}-{_maxValue}";
+    public override string ToString() => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}-{MathF.Floor(_maxValue)}";
 }
 
-/// <summary>The same in whole numbers; a range never gives its upper end.</summary>
+/// <summary>The same in whole numbers; a range ends before its upper end.</summary>
 [Serializable]
 public sealed class RangeIntValue : IWritten<RangeIntValue>
 {
@@ -71,25 +71,30 @@ public sealed class RangeIntValue : IWritten<RangeIntValue>
 
     public static string Wanted => "a whole number, or a span like 5..8";
 
-    /// <summary>Reads "5" or "5..8".</summary>
-    public static RangeIntValue? Read(string text)
+    /// <summary>Reads "5" or "5..8". The 8 is drawn too, so the range ends at 9.</summary>
+    public static RangeIntValue? Read(string text) => Ranges.Read<int>(text) switch
     {
-        var ends = new int[2];
-        return !Ranges.TryRead(text, ends, out var isRange) ? null
-            : isRange ? new() { _rangeType = RangeType.RANGE, _minValue = ends[0], _maxValue = ends[1] } : new() { _singleValue = ends[0] };
-    }
+        null or (_, int.MaxValue) => null,
+        (var value, null) => new() { _singleValue = value },
+        (var first, { } last) => new() { _rangeType = RangeType.RANGE, _minValue = first, _maxValue = last + 1 },
+    };
 
-    public override string ToString() => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}-{_maxValue}";
+    public override string ToString() => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}-{_maxValue - 1}";
 }
 
 static class Ranges
 {
-    public static bool TryRead<T>(string text, T[] ends, out bool isRange) where T : INumber<T>
+    /// <summary>One number, or the first and last of a span; none where they don't fit.</summary>
+    public static (T First, T? Last)? Read<T>(string text) where T : struct, INumber<T>
     {
         var words = text.Split("..");
-        isRange = words.Length == 2;
-        return words.Length <= 2
-            && T.TryParse(words[0], NumberStyles.Float, CultureInfo.InvariantCulture, out ends[0]!)
-            && (!isRange || T.TryParse(words[1], NumberStyles.Float, CultureInfo.InvariantCulture, out ends[1]!));
+        if (words.Length > 2 || !TryNumber(words[0], out T first))
+            return null;
+        if (words.Length == 1)
+            return (first, null);
+        return TryNumber(words[1], out T last) && first <= last && T.IsInteger(first) && T.IsInteger(last) ? (first, last) : null;
     }
+
+    static bool TryNumber<T>(string word, out T number) where T : struct, INumber<T> =>
+        T.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && T.IsFinite(number);
 }

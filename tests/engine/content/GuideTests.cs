@@ -20,7 +20,7 @@ public partial class GuideTests
         var files = Directory.GetFiles(_content, "*.yaml", SearchOption.AllDirectories)
             .ToDictionary(file => Path.GetRelativePath(_content, file), File.ReadAllText);
         files["bell.yaml"] = string.Concat(examples[false]);
-        files["scenes/camp.yaml"] = files["scenes/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(examples[true].Concat(inText)));
+        files["camp/camp.yaml"] = files["camp/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(examples[true].Concat(inText)));
         var folder = Written.Folder([.. files.Select(file => (file.Key, file.Value))]);
 
         Assert.Equal((2, 1), (examples[true].Count(), inText.Count()));

@@ -48,16 +48,15 @@ public class EventBusTests : WorldTest
     }
 
     [Fact]
-    public void A_failure_reaches_who_raised_the_event_and_ends_only_that_delivery()
+    public void Everybody_hears_an_event_before_the_first_failure_reaches_who_raised_it()
     {
-        var fail = true;
-        GameEventsSystem.AddListener<Hit>(_ => { if (fail) throw new InvalidOperationException(); });
+        GameEventsSystem.AddListener<Hit>(_ => throw new InvalidOperationException("first"));
         GameEventsSystem.AddListener<Hit>(A);
-        Assert.Throws<InvalidOperationException>(() => GameEventsSystem.Trigger(new Hit()));
-        Assert.Empty(_calls);
-        fail = false;
-        GameEventsSystem.Trigger(new Hit());
-        Assert.Equal(["A"], _calls);
+        GameEventsSystem.AddListener<Hit>(_ => throw new InvalidOperationException("second"));
+        GameEventsSystem.AddListener<Hit>(B);
+        Assert.Equal("first", Assert.Throws<InvalidOperationException>(() => GameEventsSystem.Trigger(new Hit())).Message);
+        Assert.Equal(["A", "B"], _calls);
+        Assert.Contains("second", Assert.Single(Errors));
     }
 
     [Fact]

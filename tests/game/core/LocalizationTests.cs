@@ -16,7 +16,13 @@ public class LocalizationTests : WorldTest
         {
             Name = "GERMAN",
             language = LanguageCode.German,
-            localizationList = [new() { ID = "Wolf", text = "Wölfin" }, new() { ID = "MENU_START", text = "Los" }],
+            localizationList = [new() { ID = "Wolf", text = "Wölfin" }],
+        });
+        GameResources.AddResourceType(typeof(LanguageSO), new LanguageSO
+        {
+            Name = "MENU_GERMAN",
+            language = LanguageCode.German,
+            localizationList = [new() { ID = "MENU_START", text = "Los" }, new() { ID = "Wolf", text = "" }],
         });
         GameResources.FakeInit();
     }

@@ -27,16 +27,45 @@ public class UtilsTests
     }
 
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(0.5f, 500)]
-    [InlineData(-0.3f, 300)]
-    [InlineData(1, 1000)]
-    public void Chances_come_as_often_as_they_say(float chance, int ofThousand)
+    [InlineData(0, 0, 0)]
+    [InlineData(0.001f, 70, 130)]
+    [InlineData(0.5f, 49_000, 51_000)]
+    [InlineData(-0.3f, 29_000, 31_000)]
+    [InlineData(1, 100_000, 100_000)]
+    public void Chances_come_as_often_as_they_say(float chance, int least, int most)
     {
         GameRandom.Init(7);
-        var hits = Enumerable.Range(0, 20_000).Count(_ => GameRandom.IsChance(chance)) / 20.0;
-        Assert.InRange(hits, ofThousand is 0 or 1000 ? ofThousand : ofThousand - 20, ofThousand is 0 or 1000 ? ofThousand : ofThousand + 20);
+        Assert.InRange(Enumerable.Range(0, 100_000).Count(_ => GameRandom.IsChance(chance)), least, most);
     }
+
+    [Theory]
+    [InlineData("1..2", "1-2", new[] { 1, 2 })]
+    [InlineData("-3..-1", "-3--1", new[] { -3, -2, -1 })]
+    [InlineData("4..4", "4-4", new[] { 4 })]
+    [InlineData("7", "7", new[] { 7 })]
+    public void A_span_gives_both_its_ends_and_what_lies_between_equally_often(string written, string shown, int[] drawn)
+    {
+        GameRandom.Init(7);
+        var (whole, number) = (RangeIntValue.Read(written)!, RangeFloatValue.Read(written)!);
+        Assert.Equal((shown, shown), (whole.ToString(), number.ToString()));
+        foreach (var draws in new[] { Draws(() => whole.Value), Draws(() => (int)number.Value) })
+        {
+            Assert.Equal(drawn, draws.Keys.Order());
+            Assert.All(draws.Values, count => Assert.InRange(count, 800 / drawn.Length, 1200 / drawn.Length));
+        }
+
+        static Dictionary<int, int> Draws(Func<int> draw) => Enumerable.Range(0, 1000).CountBy(_ => draw()).ToDictionary();
+    }
+
+    [Theory]
+    [InlineData("8..5")]
+    [InlineData("1.2..2")]
+    [InlineData("nan")]
+    [InlineData("1..nan")]
+    [InlineData("1..2..3")]
+    [InlineData("1..")]
+    public void A_span_that_makes_no_sense_is_refused(string written) =>
+        Assert.Equal((null, null), (RangeIntValue.Read(written), RangeFloatValue.Read(written)));
 
     [Fact]
     public void Weights_decide_the_pick()
