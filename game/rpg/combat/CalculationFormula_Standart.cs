@@ -89,7 +89,7 @@ public sealed class CalculationFormula_Standart : CalculationFormula, IChecked
     {
         if (_affectedDefenceParameterSO is not { } charge || data.resultSourceStats.GetCurrentResultValue(charge) <= 0)
             return result;
-        reciever.Operation(new(charge, 1), _affectedOperationType, _parameterValueType);
+        reciever.Operation(charge, 1, _affectedOperationType, _parameterValueType);
         data.Add(charge, 1, default, isCrit: isCrit);
         return 0;
     }
@@ -100,9 +100,9 @@ public sealed class CalculationFormula_Standart : CalculationFormula, IChecked
         if (reciever.GetCurrentTempValue(_affectedParameterSO) is > 0 and var temporary)
         {
             absorbed = Math.Min(result, temporary);
-            reciever.Operation(new(_affectedParameterSO, absorbed), _operationType, _parameterTempValueType);
+            reciever.Operation(_affectedParameterSO, absorbed, _operationType, _parameterTempValueType);
         }
-        reciever.Operation(new(_affectedParameterSO, result - absorbed), _operationType, _parameterValueType);
+        reciever.Operation(_affectedParameterSO, result - absorbed, _operationType, _parameterValueType);
         data.Add(_affectedParameterSO, result, isCrit ? _critColor : _baseColor, isCrit: isCrit);
     }
 

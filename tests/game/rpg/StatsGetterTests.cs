@@ -87,6 +87,27 @@ public class StatsGetterTests : WorldTest
         Assert.Equal((0, 7), (armour.GetValue(_unit), armour.GetValue(body)));
     }
 
+    [Fact]
+    public void Numbers_that_are_asked_for_and_changed_in_every_frame_leave_no_garbage()
+    {
+        var getters = new[] { "UNIT HEALTH CURRENT_RESULT", "EQUIPMENT_SLOT HEAD ARMOR", "SKILL_SLOT WEAPON TIME", "BUFF_DEBUFF_ALL ARMOR" }.Select(text => StatsGetter.Read(text)!).ToArray();
+        var health = getters[0].BaseParameterSO!;
+        Frames(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Frames(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                foreach (var getter in getters)
+                    getter.GetValue(_unit);
+                _unit.Stats.Operation(health, 1, StatsOperationType.SUBTRACT, BaseParameterValueType.CURRENT);
+            }
+        }
+    }
+
     [Theory]
     [InlineData("FIVE_MORE", 55)]
     [InlineData("TENTH_LESS", 45)]
