@@ -19,7 +19,8 @@ public class StatsGetterTests : WorldTest
         Written.Load("""
             BaseParameterSO: [HEALTH, ARMOR, DURABILITY, TIME, POWER]
             SkillSlotSO: [WEAPON]
-            SkillSO SLASH: {skillSlotSO: WEAPON, parameters: {TIME: 0.25}}
+            Template RUN: {WorldSkill: }
+            SkillSO SLASH: {skillSlotSO: WEAPON, parameters: {TIME: 0.25}, prefab: RUN, rootNode: [SKILL_End: ]}
             BuffDebuffSO:
               IRON: {parameteStatsAdderType: SUMMARIZE_TO_UNIT, parameters: {ARMOR: 4}}
               SALVE: {parameters: {ARMOR: 100}}

@@ -21,7 +21,8 @@ public class WorldBuffTests : WorldTest
         PlayerData.ReinitSaveData(new());
         Written.Load("""
             BaseParameterSO: [TIME]
-            SkillSO BURN:
+            Template RUN: {WorldSkill: }
+            SkillSO BURN: {prefab: RUN, rootNode: [SKILL_End: ]}
             BuffDebuffSO _TIMED: {buffDebuffTimeType: TIMED, durationParameterSO: TIME}
             BuffDebuffSO from _TIMED:
               FIRE: {skillSO: BURN, parameters: {TIME: 2}}
