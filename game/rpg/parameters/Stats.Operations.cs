@@ -161,7 +161,8 @@ public sealed partial class Stats
     {
         if (layer is null)
             return;
-        OnParameterAddEvent?.Invoke(layer.Add(parameter));
+        var changed = layer.Add(parameter);
+        OnParameterAddEvent?.Invoke(changed);
         OnStatsChangeEvent?.Invoke(this);
     }
 
@@ -183,7 +184,8 @@ public sealed partial class Stats
     {
         if (layer is null)
             return;
-        OnParameterAddEvent?.Invoke(layer.Set(parameter) ?? layer.Add(parameter));
+        var changed = layer.Set(parameter) ?? layer.Add(parameter);
+        OnParameterAddEvent?.Invoke(changed);
         OnStatsChangeEvent?.Invoke(this);
     }
 }

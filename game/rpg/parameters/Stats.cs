@@ -19,6 +19,13 @@ public sealed partial class Stats
     [field: NonSerialized] public event Action<BaseParameter>? OnParameterAddEvent;
     [field: NonSerialized] public event Action<BaseParameter>? OnParameterSubtractEvent;
 
+    /// <summary>Raised when a parameter is taken out of one of the layers.</summary>
+    public event Action<BaseParameter>? OnParameterRemoveEvent
+    {
+        add => Array.ForEach(Layers, layer => layer.OnParameterRemove += value);
+        remove => Array.ForEach(Layers, layer => layer.OnParameterRemove -= value);
+    }
+
     readonly Parameters _base;
     readonly Parameters _current;
     readonly Parameters _tempBase = new();
@@ -153,6 +160,8 @@ public sealed partial class Stats
             text.Append($" - {parameter.SOID} =  (0 - {parameter.Value}) -  (0 -{ValueIn(_tempCurrent, parameter)})\r\n");
         return text.ToString();
     }
+
+    Parameters[] Layers => [_base, _current, _tempBase, _tempCurrent];
 
     IEnumerable<BaseParameter> OnlyTemporary() => _tempBase.Where(parameter => ValueIn(_base, parameter) == 0);
 

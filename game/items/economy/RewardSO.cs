@@ -1,0 +1,3 @@
+namespace GAME.ITEMS.ECONOMY;
+
+public sealed class RewardSO : BaseSO;

@@ -1,0 +1,3 @@
+namespace GAME.RPG.PROGRESSION;
+
+public sealed class ProgressionSO : LocalizationSO;
