@@ -2,7 +2,6 @@ namespace GAME.RPG.PROGRESSION;
 
 public sealed class SpecializationSO : LocalizationSO;
 
-[Serializable]
 public sealed class GeneratedSpecialization
 {
     SpecializationSO _specializationSO = null!;
