@@ -14,7 +14,6 @@ public sealed class StatsChanger
 }
 
 /// <summary>One parameter, changed by another or by a number. A parameter that isn't there, and a result, can't be changed.</summary>
-[Serializable]
 public sealed class StatsAction
 {
     public enum RecieverValueType { PARAMETER, VALUE }
