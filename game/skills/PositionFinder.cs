@@ -46,7 +46,6 @@ public sealed class ObjectPositionFinder
 }
 
 /// <summary>How a step of a skill says where.</summary>
-[Serializable]
 public sealed class PositionFinder
 {
     public enum PositionFinderType { SELF, TARGET, SAVED_POSITION, SKILL }

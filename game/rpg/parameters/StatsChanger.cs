@@ -1,7 +1,6 @@
 namespace GAME.RPG.PARAMETERS;
 
 /// <summary>Steps that change the numbers of somebody or something; later ones see what earlier ones did.</summary>
-[Serializable]
 public sealed class StatsChanger
 {
     List<StatsAction> _statsActions = [];

@@ -112,7 +112,6 @@ public sealed class StatsGetter : IWritten<StatsGetter>
 }
 
 /// <summary>Several numbers that count together.</summary>
-[Serializable]
 public sealed class MultiStatsGetter
 {
     List<StatsGetter> _items = [];
