@@ -11,6 +11,9 @@ public sealed class PointerEvent
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
 
+    /// <summary>Where in the world it points, while no interface is in between.</summary>
+    public Vector3 Place { get; internal set; }
+
     /// <summary>The pointer's way in this frame, in pixels.</summary>
     public Vector2 Delta { get; internal set; }
     public Vector2 Wheel { get; internal set; }

@@ -53,7 +53,7 @@ static class PointerRoute
         }
         IsOverInterface = under.Count > 0;
         if (!IsOverInterface)
-            WorldPointer.FindUnder(point, under);
+            _event.Place = WorldPointer.FindUnder(point, under);
     }
 
     static bool IsTarget(SceneObject part)
