@@ -60,8 +60,11 @@ public static class StructureKey
     public const string PARENT_SKILL = "PARENT_SKILL"; // the skill that began this one, and what it handed on
     public const string PARENT_STATS = "PARENT_STATS";
     public const string PARENT_TARGETS = "PARENT_TARGETS";
+    public const string PARENT_TARGET = "PARENT_TARGET";
     public const string PARENT_ID = "PARENT_ID";
     public const string PARENT_DATA = "PARENT_DATA";
+    public const string SUB_SKILL = "SUB_SKILL_{0}"; // a skill that this one began and remembers by its number
+    public const string POSITION_1 = "POSITION_1"; // a saved place
 
     // Items, trade and crafting
     public const string ITEM_CONTAINER = "ITEM_CONTAINER"; // a stack

@@ -51,7 +51,14 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
         return slot;
     }
 
-    public EquipmentSlot? Get(EquipmentSlotSO? slotSO) => slotSO is null ? null : _items.Find(slot => slot.SOID == slotSO.ID);
+    public EquipmentSlot? Get(EquipmentSlotSO? slotSO)
+    {
+        foreach (var slot in _items)
+            if (slot.SOID == slotSO?.ID)
+                return slot;
+        return null;
+    }
+
     public bool Has(EquipmentSlotSO? slotSO) => Get(slotSO) is not null;
 
     public void Generate(EquipmentGeneratorSO? generatorSO)

@@ -34,7 +34,7 @@ public sealed class CalculationFormula_ParameterChange : CalculationFormula
 
     void CalculateAffectedParameter(float amount, CalculationData data, Stats reciever)
     {
-        reciever.Operation(new(_affectedParameterSO, amount), _operationType, _parameterValueType);
+        reciever.Operation(_affectedParameterSO, amount, _operationType, _parameterValueType);
         data.Add(_affectedParameterSO, amount, _baseColor);
     }
 }

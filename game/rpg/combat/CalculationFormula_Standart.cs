@@ -89,7 +89,7 @@ public sealed class CalculationFormula_Standart : CalculationFormula, IChecked
     {
         if (_affectedDefenceParameterSO is not { } charge || data.resultSourceStats.GetCurrentResultValue(charge) <= 0)
             return result;
-        reciever.Operation(new(charge, 1), _affectedOperationType, _parameterValueType);
+        reciever.Operation(charge, 1, _affectedOperationType, _parameterValueType);
         data.Add(charge, 1, default, isCrit: isCrit);
         return 0;
     }
@@ -100,9 +100,9 @@ public sealed class CalculationFormula_Standart : CalculationFormula, IChecked
         if (reciever.GetCurrentTempValue(_affectedParameterSO) is > 0 and var temporary)
         {
             absorbed = Math.Min(result, temporary);
-            reciever.Operation(new(_affectedParameterSO, absorbed), _operationType, _parameterTempValueType);
+            reciever.Operation(_affectedParameterSO, absorbed, _operationType, _parameterTempValueType);
         }
-        reciever.Operation(new(_affectedParameterSO, result - absorbed), _operationType, _parameterValueType);
+        reciever.Operation(_affectedParameterSO, result - absorbed, _operationType, _parameterValueType);
         data.Add(_affectedParameterSO, result, isCrit ? _critColor : _baseColor, isCrit: isCrit);
     }
 
@@ -116,7 +116,14 @@ public sealed class CalculationFormula_Standart : CalculationFormula, IChecked
     {
         if (_operationType == StatsOperationType.ADD && _affectedParameterSO.Type == BaseParameterType.HEALTH)
             problems.Add("a blow that adds to the health heals: write \"operationType: SUBTRACT\", or make it a CalculationFormula_ParameterChange");
-        if (_useFormulaWithMultipliers && _offenceMultiplierParameterSO is null)
-            problems.Add("the offence is multiplied by nothing, so no blow does harm: write \"useFormulaWithMultipliers: false\", or name an \"offenceMultiplierParameterSO\"");
+        if (_useFormulaWithMultipliers && !IsGiven(_offenceMultiplierParameterSO))
+            problems.Add($"the offence is multiplied by {_offenceMultiplierParameterSO?.ID ?? "nothing"}, which nobody has, so no blow does harm: write \"useFormulaWithMultipliers: false\", or give somebody an \"offenceMultiplierParameterSO\"");
     }
+
+    static bool IsGiven(BaseParameterSO? asset) =>
+        Content.All<GeneratedParametersSO>().SelectMany(shared => shared.GeneratedParameters)
+            .Concat(Content.All<UnitSO>().SelectMany(unit => unit.BasicParameters))
+            .Concat(Content.All<SkillSO>().SelectMany(skill => skill.Parameters))
+            .Concat(Content.All<ItemSO>().SelectMany(item => item.BaseParameters))
+            .Any(parameter => parameter.BaseParameterSO == asset);
 }

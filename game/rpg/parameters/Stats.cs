@@ -113,7 +113,7 @@ public sealed partial class Stats
         var losses = new List<BaseParameter>();
         foreach (var whole in _tempBase.Items)
             if (whole.BaseParameterSO is { SaveParameterFromTemp: true } asset && GetCurrentTempValue(asset) - whole.Value is var loss and not 0)
-                losses.Add(BaseParameter.Difference(asset, loss));
+                losses.Add(BaseParameter.Difference(asset.ID, loss));
         return losses;
     }
 

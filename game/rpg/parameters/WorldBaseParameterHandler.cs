@@ -22,7 +22,7 @@ public sealed class WorldBaseParameterHandler : SceneComponent
     {
         if (_stats is null)
             return;
-        _stats.Operation(new(_baseParameterSO, value), _operationType, _valueType);
+        _stats.Operation(_baseParameterSO, value, _operationType, _valueType);
         OnValueChangedEvent.Invoke();
     }
 }

@@ -1,4 +1,4 @@
-using ENGINE;
+using ENGINE.CONTENT;
 using GAME.CORE.RESOURCES;
 using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
@@ -24,11 +24,12 @@ public class BuffTests : WorldTest
               EMBER: {buffDebuffType: SINGLE, parameterMathType: SUMMARIZE, parameterExchangerSO: HARM, parameters: {FIRE_DAMAGE: 5, TIME: 10}}
               FRESH: {buffDebuffType: SINGLE, parameters: {FIRE_DAMAGE: 5, TIME: 10}}
             BuffDebuffSO IRON: {parameteStatsAdderType: SUMMARIZE_TO_UNIT, parameters: {ARMOR: 4}}
-            UnitSO SOMEBODY: {parameters: {HEALTH: 50, POWER: 8}}
-            SkillSO CURSE: {}
-            Template BODY: {WorldBuffsDebuffs: }
-            Template SHOWN: {WorldBuffDebuff: }
-            Template POOL: {WorldBuffDebuffPoolManager: {template: SHOWN}}
+            UnitSO SOMEBODY: {parameters: {POWER: 8}}
+            SpellSO:
+              FROM_SOURCE: {buff: {buffDebuffSO: FIRE, data: {newBaseParameterSO: TIME, getBaseParameterSO: POWER, mathOperationType: ADD}}}
+              FROM_RESULT: {buff: {buffDebuffSO: FIRE, data: {newBaseParameterSO: TIME, type: RESULT, getBaseParameterSO: POWER, mathOperationType: SET}}}
+              FROM_NOBODY: {buff: {buffDebuffSO: FIRE, data: {newBaseParameterSO: TIME, type: RECIEVER, getBaseParameterSO: POWER, value: 2, mathOperationType: ADD}}}
+              NEW: {buff: {buffDebuffSO: IRON, data: {newBaseParameterSO: TIME, valueType: FROM_VALUE, value: 3, mathOperationType: ADD}}}
             """);
         _buffs.OnAddEvent += buff => _told.Add($"add {buff.SOID}");
         _buffs.OnRemoveEvent += buff => _told.Add($"remove {buff.SOID}");
@@ -38,6 +39,7 @@ public class BuffTests : WorldTest
     static BaseParameterSO Asset(string ID) => GameResources.GetData<BaseParameterSO>(ID)!;
     static BuffDebuffSO Buff(string ID) => GameResources.GetData<BuffDebuffSO>(ID)!;
 
+    /// <summary>The same buff with 3 and 20 in place of 5 and 10.</summary>
     static BuffDebuff Stronger(string ID)
     {
         var buff = new BuffDebuff(Buff(ID));
@@ -88,4 +90,29 @@ public class BuffTests : WorldTest
         var copy = _buffs.Copy().Items[0];
         Assert.Equal((10, false, true), (copy.CurrentDuration, copy.ID == buff.ID, copy.Propertys.Has(GameResources.GetData<PropertySO>("BURNS"))));
     }
+
+    [Theory]
+    [InlineData("FROM_SOURCE", 18)]
+    [InlineData("FROM_RESULT", 0)]
+    [InlineData("FROM_NOBODY", 12)]
+    [InlineData("NEW", 3)]
+    public void Its_numbers_can_be_worked_out_when_it_is_given(string spell, float time)
+    {
+        var source = new Unit(GameResources.GetData<UnitSO>("SOMEBODY")!);
+        var buff = Content.Get<SpellSO>(spell)!.buff.CreateBuffDebuff(source, null, new Stats());
+        Assert.Equal((time, time), (buff.Stats.GetBaseValue(Asset("TIME")), buff.Stats.GetCurrentValue(Asset("TIME"))));
+        Assert.Equal(buff.BuffDebuffSO!.DurationParameterSO is null ? 0 : time, buff.CurrentDuration);
+    }
+
+    [Theory]
+    [InlineData("{buffDebuffTimeType: TIMED}", "over at once")]
+    [InlineData("{buffDebuffType: SINGLE, parameterMathType: SUMMARIZE}", "adds nothing")]
+    public void A_buff_that_does_nothing_is_found_before_the_fight(string buff, string problem) =>
+        Assert.Contains(problem, Assert.Single(Written.Problems($"BuffDebuffSO FIRE: {buff}")));
+}
+
+/// <summary>Something that gives a buff.</summary>
+public sealed class SpellSO : Asset
+{
+    public BuffDebuffCreator buff = new();
 }

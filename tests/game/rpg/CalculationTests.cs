@@ -27,7 +27,7 @@ public class CalculationTests : WorldTest
               CRITICAL_CHANCE:
               CRITICAL_MULTIPLIER:
             ObjectStateSO: [HIT, STRIKES, BLEEDS]
-            UnitSO SOMEBODY: {parameters: {HEALTH: 100}}
+            UnitSO SOMEBODY: {parameters: {HEALTH: 100, SLASH_DAMAGE_MULTI: 1}}
 
             CalculationFormula_Standart _BLOW:
               affectedParameterSO: HEALTH
@@ -169,6 +169,7 @@ public class CalculationTests : WorldTest
     [Theory]
     [InlineData("{affectedParameterSO: HEALTH, useFormulaWithMultipliers: false}", "heals")]
     [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT}", "does harm")]
+    [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT, offenceMultiplierParameterSO: HEALTH}", "nobody has")]
     public void A_formula_that_hurts_nobody_is_found_before_the_fight(string formula, string problem) =>
         Assert.Contains(problem, Assert.Single(Written.Problems($"BaseParameterSO: [HEALTH]\nCalculationFormula_Standart BLOW: {formula}")));
 }

@@ -19,7 +19,8 @@ public class StatsGetterTests : WorldTest
         Written.Load("""
             BaseParameterSO: [HEALTH, ARMOR, DURABILITY, TIME, POWER]
             SkillSlotSO: [WEAPON]
-            SkillSO SLASH: {skillSlotSO: WEAPON, parameters: {TIME: 0.25}}
+            Template RUN: {WorldSkill: }
+            SkillSO SLASH: {skillSlotSO: WEAPON, parameters: {TIME: 0.25}, prefab: RUN, rootNode: [SKILL_End: ]}
             BuffDebuffSO:
               IRON: {parameteStatsAdderType: SUMMARIZE_TO_UNIT, parameters: {ARMOR: 4}}
               SALVE: {parameters: {ARMOR: 100}}
@@ -85,6 +86,27 @@ public class StatsGetterTests : WorldTest
         var (body, armour) = (SceneObject.Create("body").Add<WorldUnit>(), StatsGetter.Read("EQUIPMENT_SLOT HEAD ARMOR")!);
         body.Init(null, _unit);
         Assert.Equal((0, 7), (armour.GetValue(_unit), armour.GetValue(body)));
+    }
+
+    [Fact]
+    public void Numbers_that_are_asked_for_and_changed_in_every_frame_leave_no_garbage()
+    {
+        var getters = new[] { "UNIT HEALTH CURRENT_RESULT", "EQUIPMENT_SLOT HEAD ARMOR", "SKILL_SLOT WEAPON TIME", "BUFF_DEBUFF_ALL ARMOR" }.Select(text => StatsGetter.Read(text)!).ToArray();
+        var health = getters[0].BaseParameterSO!;
+        Frames(10);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(100);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Frames(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                foreach (var getter in getters)
+                    getter.GetValue(_unit);
+                _unit.Stats.Operation(health, 1, StatsOperationType.SUBTRACT, BaseParameterValueType.CURRENT);
+            }
+        }
     }
 
     [Theory]
