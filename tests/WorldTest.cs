@@ -2,10 +2,19 @@ using ENGINE;
 
 namespace TESTS;
 
-/// <summary>Base of tests that use the world: each starts with an empty one and a data folder of its own, on an English device.</summary>
+/// <summary>
+/// Base of tests that use the world: each starts with an empty one and a data folder of its own, on an English device.
+/// The game's errors are in the log, so that a test can hear them.
+/// </summary>
 public abstract class WorldTest : IDisposable
 {
     readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"farcamp-{Guid.NewGuid():N}");
+
+    static WorldTest()
+    {
+        GameLog.Init(GameLogType.ERROR_ONLY);
+        World.Resetting += static () => GameLog.Init(GameLogType.ERROR_ONLY);
+    }
 
     protected WorldTest()
     {

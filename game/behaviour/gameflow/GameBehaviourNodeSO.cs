@@ -8,9 +8,6 @@ namespace GAME.BEHAVIOUR.GAMEFLOW;
 [Family("GB_Node_")]
 public abstract class GameBehaviourNodeSO : FlowNode<GameBehaviourNodeSO, GameBehaviourSO>
 {
-    /// <summary>Back to the authored state, for nodes that count or are armed.</summary>
-    public virtual void Reset() { }
-
     /// <summary>Takes over what the other node's own class says, under a new name and without its children.</summary>
     public void CopyFrom(GameBehaviourNodeSO currentNode)
     {

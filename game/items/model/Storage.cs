@@ -14,6 +14,9 @@ public sealed class StorageSO : LocalizationSO
     public bool Register => _register;
 
     public static StorageSO? Get(string ID) => GameResources.GetData<StorageSO>(ID);
+
+    /// <summary>The storage of the loaded save, made at the first question for it.</summary>
+    public Storage GetStorage() => Storage.Get(ID) ?? new Storage(ID, _maxStack, register: true);
 }
 
 /// <summary>

@@ -164,11 +164,15 @@ public sealed class CameraController : Singleton<CameraController>
 
     protected override void OnEnable()
     {
-        _settings = PlayerData.Settings;
-        _settings.OnChangeEvent += LoadSettings;
+        FollowSettings();
+        PlayerData.OnSettingsReplaced += OnSettingsReplaced;
     }
 
-    protected override void OnDisable() => _settings.OnChangeEvent -= LoadSettings;
+    protected override void OnDisable()
+    {
+        _settings.OnChangeEvent -= LoadSettings;
+        PlayerData.OnSettingsReplaced -= OnSettingsReplaced;
+    }
 
     protected override void OnStart() => LoadSettings();
 
@@ -180,6 +184,19 @@ public sealed class CameraController : Singleton<CameraController>
         if (CurrentVirtualCamera is { } camera && Vector3.Distance(camera.FollowOffset, _cameraStartPosition) < 0.01f
             && MathF.Abs(Quaternion.Dot(camera.Object.Rotation, _cameraStartRotation)) > 0.99999f)
             EndBend();
+    }
+
+    void OnSettingsReplaced()
+    {
+        _settings.OnChangeEvent -= LoadSettings;
+        FollowSettings();
+        LoadSettings();
+    }
+
+    void FollowSettings()
+    {
+        _settings = PlayerData.Settings;
+        _settings.OnChangeEvent += LoadSettings;
     }
 
     static void EndBend()

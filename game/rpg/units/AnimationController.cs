@@ -6,6 +6,8 @@ namespace GAME.RPG.UNIT.CONTROL;
 /// <summary>The one way to a body's animator, and back: the clips tell here when a blow lands, a foot falls, dust flies.</summary>
 public sealed class AnimationController : SceneComponent, IClipListener
 {
+    const int Layers = 8;
+
     static readonly int _animatorSpeedParamHash = Animator.Hash(Animator.AnimationSpeed);
     static readonly int _animatorAttackSpeedParamHash = Animator.Hash(Animator.AttackSpeed);
 
@@ -67,9 +69,20 @@ public sealed class AnimationController : SceneComponent, IClipListener
     public void SetTrigerParam(string name) => _animator.SetTrigger(name);
     public void SetTrigerParam(int hash) => _animator.SetTrigger(hash);
 
-    public Clip? GetAnimationClip(string clipName) => GetAnimationClips()?.Find(clip => clip.Name == clipName);
+    /// <summary>A clip by its own name, or else by that of a state which plays it.</summary>
+    public Clip? GetAnimationClip(string clipName) => _animator.Controller?.FindClip(clipName);
     public float GetAnimationClipLenght(string clipName) => GetAnimationClip(clipName)?.Length ?? 0;
     public List<Clip>? GetAnimationClips() => _animator.Controller?.Clips.ToList();
+
+    /// <summary>The state, if it plays on any layer.</summary>
+    public StateInfo? FindPlaying(int hash)
+    {
+        for (var layer = 0; layer < Layers; layer++)
+            if (_animator.CurrentState(layer) is { Length: > 0 } state && state.Hash == hash)
+                return state;
+        return null;
+    }
+
     public StateInfo GetCurrentAnimationClipInfo(int layer) => _animator.CurrentState(layer);
 
     public void OnAction(int index)

@@ -43,10 +43,13 @@ public class GraphsTests : WorldTest
                   no:
                   - Turns: {first: rest, last: meal}
                     rest: [Run: , Eat meal: {what: none}]
+                - Eat: {what: PELT}
+                  yes: [Run: ]
+                  no: [Not: [Run: ]]
             """);
         var root = Content.Get<MindSO>("WOLF")!.rootNode!;
 
-        Assert.Equal("Root(top(Not(Do) If(Do Turns(Do meal))))", Shape(root));
+        Assert.Equal("Root(top(Not(Do) If(Do Turns(Do meal)) If(Do Not(Do))))", Shape(root));
         var turns = Assert.IsType<Mind_Turns>(root.ChildAt(0).ChildAt(1).ChildAt(1));
         Assert.Equal((0, 1), (turns.first, turns.last));
         var eat = Assert.IsType<DEED_Eat>(((Mind_Do)root.ChildAt(0).ChildAt(0).ChildAt(0))._deed);
@@ -80,9 +83,14 @@ public class GraphsTests : WorldTest
         { "TaleSO TALE: {rootNode: [Say a: , Say a: ]}", "1: there is a node a already" },
         { "TaleSO TALE: {rootNode: [Say a: , a]}", "1: Say a leads back to itself: jump there instead" },
         { "TaleSO TALE: {rootNode: [Jump: {to: there}]}", "1: there is no node there" },
+        { "TaleSO TALE: {rootNode: [Say a: , Jump: {to: a, then: [a, b]}]}", "1: there is no node b" },
+        { "TaleSO TALE: {rootNode: [Jump: {to: there}]}\nTaleSO OTHER: {rootNode: [Say there: ]}", "1: there is no node there" },
         { "TaleSO TALE: {rootNode: [Jump: ]}", "1: Step_Jump needs to (String)" },
         { "TaleSO TALE: {rootNode: [Jump: {to: a}, Say a: ]}", "1: nothing can follow a jump, an end or the name of a node" },
         { "TaleSO TALE: {rootNode: [{Ask: , yes: [Say: ]}]}", "1: no is missing, and nothing follows: write no: [] if nothing is to happen" },
+        { "TaleSO TALE: {rootNode: [Ask: , Say: ]}", "1: Ask chooses: write yes or no below it" },
+        { "TaleSO TALE: {rootNode: [Pick: , Say: ]}", "1: Pick chooses: write its branches below it" },
+        { "TaleSO TALE: {rootNode: [{Ask: {answered: false}, yes: [Say: ], no: [Say: ]}]}", "1: Ask does not choose: it would run yes each time" },
         { "TaleSO TALE: {rootNode: [{Ask: , yes: [], no: [], maybe: []}]}", "1: Ask has yes and no, not maybe" },
         { "TaleSO TALE: {rootNode: [{Note: , more: [Say: ]}]}", "1: Note never runs what hangs below it" },
         { "TaleSO TALE: {rootNode: [{Pick: {usual: rar}, often: [], rare: []}]}", "1: there is no branch rar (did you mean rare?)" },

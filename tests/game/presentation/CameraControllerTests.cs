@@ -77,6 +77,11 @@ public class CameraControllerTests : SceneTest
         PlayerData.Settings.inverseCamera = true;
         PlayerData.Settings.OnChange();
         Assert.Equal(9, Drag(0, -72), 2);
+        PlayerData.ClearData();
+        Assert.Equal(18, Drag(0, -36), 2);
+        PlayerData.Settings.sensabilityCamera = 2;
+        PlayerData.Settings.OnChange();
+        Assert.Equal(13.5, Drag(0, 36), 2);
     }
 
     [Fact]
