@@ -38,11 +38,20 @@ public sealed class AdmittedTypes
     {
         var admitted = new AdmittedTypes();
         foreach (var type in types)
-            admitted._byName[type.FullName!] = type;
+            admitted.Add(type);
         return admitted;
     }
 
+    void Add(Type type)
+    {
+        _byName[type.FullName!] = type;
+        foreach (var name in SavedClasses.FormerNamesOf(type))
+            _byName.TryAdd(name, type);
+    }
+
     internal bool Contains(Type type) => Find(type.FullName) == type;
+
+    internal IEnumerable<Type> All => _byName.Values;
 
     internal Type? Find(string? name) => name is null ? null : _byName.GetValueOrDefault(name);
 
@@ -56,7 +65,7 @@ public sealed class AdmittedTypes
         var arguments = type.GetGenericArguments();
         var definition = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
         if (SavedClasses.IsNamed(type))
-            _byName[definition.FullName!] = definition;
+            Add(definition);
         else if (!type.IsAbstract)
             return arguments;
         var derived = type.IsSealed ? [] : program.Where(other => other != definition && other.IsAssignableTo(type));

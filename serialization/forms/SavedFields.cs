@@ -14,6 +14,11 @@ static class SavedFields
                 yield return field;
     }
 
-    public static string NameOf(FieldInfo field, Type owner) =>
-        field.DeclaringType == owner ? field.Name : $"{field.DeclaringType!.Name}+{field.Name}";
+    /// <summary>The name in new streams, and those in streams from before the base that declares the field was renamed.</summary>
+    public static string[] NamesOf(FieldInfo field, Type owner)
+    {
+        var level = field.DeclaringType!;
+        return level == owner ? [field.Name]
+            : [.. SavedClasses.FormerNamesOf(level).Select(name => name[(name.LastIndexOfAny(['.', '+']) + 1)..]).Prepend(level.Name).Select(name => $"{name}+{field.Name}")];
+    }
 }

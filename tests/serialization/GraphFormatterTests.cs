@@ -1,5 +1,6 @@
 using System.Formats.Nrbf;
 using System.Runtime.Serialization;
+using ENGINE;
 using SERIALIZATION;
 
 namespace TESTS.SERIALIZATION;
@@ -172,6 +173,57 @@ public class GraphFormatterTests
         Assert.Equal((5f, Rank.CHIEF, 2, null), (after.Count, after.Rank, after.Size, after.New));
         Assert.Equal([1f, 2f], after.Numbers!);
     }
+
+    [Serializable]
+    abstract class Pet
+    {
+        public int Age = 7;
+    }
+
+    [Serializable]
+    sealed class Hound : Pet
+    {
+        public Hound? Friend;
+    }
+
+    [Serializable, FormerName("TESTS.SERIALIZATION.GraphFormatterTests+Pet")]
+    abstract class Animal
+    {
+        public int Age;
+    }
+
+    [Serializable, FormerName("TESTS.SERIALIZATION.GraphFormatterTests+Hound")]
+    sealed class Dog : Animal
+    {
+        public Dog? Friend;
+    }
+
+    [Fact]
+    public void A_renamed_class_and_its_renamed_base_are_read()
+    {
+        var stream = _formatter.Serialize(new Dictionary<Type, List<Hound>> { [typeof(Hound)] = [new Hound { Friend = new Hound() }] });
+
+        var dogs = (Dictionary<Type, List<Dog>>)_formatter.Deserialize(stream, AdmittedTypes.ReachableFrom(typeof(Dog)));
+
+        Assert.Equal((7, 7), (dogs[typeof(Dog)][0].Age, dogs[typeof(Dog)][0].Friend!.Age));
+    }
+
+    abstract class Scenery;
+
+    [Serializable] sealed class WithPlain { public NotSaved? Field; }
+    [Serializable] sealed class WithBase { public Scenery? Field; }
+    [Serializable] sealed class WithList { public List<NotSaved>? Field; }
+    [Serializable] sealed class WithLink { public Link<SceneObject> Field; }
+    [Serializable] sealed class WithLinks { public Dictionary<string, Link<SceneObject>[]>? Field; }
+
+    [Theory]
+    [InlineData(typeof(WithPlain))]
+    [InlineData(typeof(WithBase))]
+    [InlineData(typeof(WithList))]
+    [InlineData(typeof(WithLink))]
+    [InlineData(typeof(WithLinks))]
+    public void A_class_with_a_field_that_cannot_be_saved_is_refused_while_the_field_is_empty(Type type) =>
+        Assert.Contains($"{type.Name}.Field", Assert.Throws<SerializationException>(() => new GraphFormatter(new Forms()).Serialize(Activator.CreateInstance(type)!)).Message);
 
     object Read(byte[] stream) => _formatter.Deserialize(stream, _units);
 
