@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using ENGINE;
 using ENGINE.CANVAS;
 
 namespace GAME.PRESENTATION.UI;
@@ -49,10 +50,10 @@ sealed class Refill<TNode> where TNode : ListNode
     public bool Keeps(TNode row) => _kept.Contains(row);
 
     /// <summary>All rows stand: the keys go to whatever has come into the place of the row that had them.</summary>
-    public void Finish(IReadOnlyList<TNode> rows)
+    public void Finish(IReadOnlyList<TNode> rows, SceneObject? empty)
     {
-        if (_focus >= 0 && rows.Count > 0)
-            Focus.ComeTo(rows[Math.Min(_focus, rows.Count - 1)].Object);
+        if (_focus >= 0 && (rows.Count > 0 ? rows[Math.Min(_focus, rows.Count - 1)].Object : empty) is { } place)
+            Focus.ComeTo(place);
     }
 }
 

@@ -73,12 +73,16 @@ public class WindowsPageTests : WorldTest
     }
 
     [Fact]
-    public void A_thing_in_the_bag_tells_its_name_to_the_pointer_that_stays()
+    public void A_thing_in_the_bag_tells_its_name_to_the_pointer_and_to_the_keys()
     {
         Content.Get<UISO>("BAG")!.ShowUI();
         World.Run(0.1f);
+        Tap(Key.TAB);
+        Tap(Key.RIGHT);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Healing potion"));
         Input.MovePointer(Canvas.ScreenPointOf(Shown("BAG")!.Object.GetBelow<SampleSlot>()!.Object));
-        World.Run(1);
+        World.Run(0.1f);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains("Healing potion"));
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Apples"));
         Content.Get<UISO>("BAG")!.HideUI();
         World.Run(0.1f);
