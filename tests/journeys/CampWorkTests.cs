@@ -27,14 +27,20 @@ public class CampWorkTests : Journey
     {
         Walk(-6.9f, 1.4f);
         for (var blow = 0; blow < 6; blow++)
-            Tap(Key.E);
+            Chop();
         Assert.Equal((115, 5, 1), (Coins, Count("LOGS"), Count("FIRST_LOG")));
         Assert.True(IsShown("You are too tired."));
         _now = _now.AddSeconds(61);
         World.Run(0.1f);
-        Tap(Key.E);
+        Chop();
         Assert.Equal(118, Coins);
         Assert.Empty(Errors);
+
+        static void Chop()
+        {
+            Tap(Key.E);
+            World.Run(0.2f);
+        }
     }
 
     [Fact]
