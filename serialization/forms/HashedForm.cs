@@ -50,14 +50,13 @@ abstract class HashedForm<TKey, TElement> : ObjectForm
         if (ArrayOf(record) is not { } array)
             return;
         var elements = new TElement[Elements<TElement>.Count(reader, array)];
-        Elements.Read(reader, array, elements);
-        Fill(instance, elements);
+        Fill(instance, elements.AsSpan(0, Elements.ReadKnown(reader, array, elements)));
     }
 
     protected abstract (IEqualityComparer<TKey> Comparer, int Buckets) Describe(object instance);
     protected abstract void WriteElements(GraphWriter writer, object instance, int id);
     protected abstract object Create(IEqualityComparer<TKey>? comparer);
-    protected abstract void Fill(object instance, TElement[] elements);
+    protected abstract void Fill(object instance, ReadOnlySpan<TElement> elements);
 
     object? ArrayOf(SerializationRecord record) => record is ClassRecord hashed && hashed.HasMember(_array) ? hashed.GetRawValue(_array) : null;
 

@@ -37,7 +37,7 @@ sealed class MapForm<TKey, TValue>(Forms forms, bool isBag) :
 
     protected override object Create(IEqualityComparer<TKey>? comparer) => new Dictionary<TKey, TValue>(comparer);
 
-    protected override void Fill(object instance, KeyValuePair<TKey, TValue>[] elements)
+    protected override void Fill(object instance, ReadOnlySpan<KeyValuePair<TKey, TValue>> elements)
     {
         var map = (Dictionary<TKey, TValue>)instance;
         map.EnsureCapacity(elements.Length);

@@ -18,5 +18,11 @@ sealed class SetForm<T>(Forms forms) : HashedForm<T, T>(forms, typeof(HashSet<T>
 
     protected override object Create(IEqualityComparer<T>? comparer) => new HashSet<T>(comparer);
 
-    protected override void Fill(object instance, T[] elements) => ((HashSet<T>)instance).UnionWith(elements);
+    protected override void Fill(object instance, ReadOnlySpan<T> elements)
+    {
+        var set = (HashSet<T>)instance;
+        set.EnsureCapacity(elements.Length);
+        foreach (var element in elements)
+            set.Add(element);
+    }
 }

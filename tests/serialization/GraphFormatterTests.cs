@@ -184,6 +184,7 @@ public class GraphFormatterTests
     sealed class Hound : Pet
     {
         public Hound? Friend;
+        public Hound[][]? Rows;
     }
 
     [Serializable, FormerName("TESTS.SERIALIZATION.GraphFormatterTests+Pet")]
@@ -196,12 +197,13 @@ public class GraphFormatterTests
     sealed class Dog : Animal
     {
         public Dog? Friend;
+        public Dog[][]? Rows;
     }
 
     [Fact]
     public void A_renamed_class_and_its_renamed_base_are_read()
     {
-        var stream = _formatter.Serialize(new Dictionary<Type, List<Hound>> { [typeof(Hound)] = [new Hound { Friend = new Hound() }] });
+        var stream = _formatter.Serialize(new Dictionary<Type, List<Hound>> { [typeof(Hound)] = [new Hound { Friend = new Hound(), Rows = [[new Hound()]] }] });
 
         var dogs = (Dictionary<Type, List<Dog>>)_formatter.Deserialize(stream, AdmittedTypes.ReachableFrom(typeof(Dog)));
 
