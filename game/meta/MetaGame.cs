@@ -3,7 +3,6 @@ namespace GAME.META;
 /// <summary>Which storages are the player's, beside the bag.</summary>
 public sealed class MetaGameSO : BaseSO
 {
-    [Serializable]
     public sealed class MetaPlayerData
     {
         /// <summary>Takes what no longer fits.</summary>

@@ -4,7 +4,7 @@ using ENGINE.DRAWING;
 namespace GAME.ITEMS.ECONOMY;
 
 /// <summary>So much of one currency. A currency is a number that the save keeps.</summary>
-[Serializable, Row("currency", "value")]
+[Row("currency", "value")]
 public sealed class CurrencyStruct
 {
     public int index;
@@ -28,7 +28,6 @@ public sealed class CurrencyStruct
 }
 
 /// <summary>What something costs, or what selling it pays: money, things, or both. Scale a copy, never what the content wrote.</summary>
-[Serializable]
 public sealed class PriceStruct
 {
     List<CurrencyStruct> _currency = [];

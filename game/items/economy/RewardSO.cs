@@ -62,7 +62,7 @@ public sealed class RewardsSO : BaseSO
 }
 
 /// <summary>A reward, so many times over.</summary>
-[Serializable, Row("rewardSO", "amount")]
+[Row("rewardSO", "amount")]
 public sealed class GeneratedReward
 {
     public RewardSO rewardSO = null!;
