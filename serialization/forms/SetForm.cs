@@ -18,10 +18,12 @@ sealed class SetForm<T>(Forms forms) : HashedForm<T, T>(forms, typeof(HashSet<T>
 
     protected override object Create(IEqualityComparer<T>? comparer) => new HashSet<T>(comparer);
 
+    protected override T KeyOf(T element) => element;
+    protected override int Reserve(object instance, int count) => ((HashSet<T>)instance).EnsureCapacity(count);
+
     protected override void Fill(object instance, ReadOnlySpan<T> elements)
     {
         var set = (HashSet<T>)instance;
-        set.EnsureCapacity(elements.Length);
         foreach (var element in elements)
             set.Add(element);
     }
