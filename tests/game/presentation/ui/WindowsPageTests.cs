@@ -36,6 +36,7 @@ public class WindowsPageTests : WorldTest
     [InlineData("MENU", 1280, 720)]
     [InlineData("SETTINGS", 3840, 2160)]
     [InlineData("BAG", 1280, 720)]
+    [InlineData("SAMPLE_ITEM", 1280, 720)]
     [InlineData("QUEST_BOOK", 1280, 720)]
     [InlineData("REWARDS", 3840, 2160)]
     [InlineData("JOURNAL", 1280, 720)]
