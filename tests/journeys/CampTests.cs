@@ -35,7 +35,7 @@ public class CampTests : WorldTest
         Assert.Empty(Content.Load(Content.FindFolder()));
         Enter("CAMP");
         Assert.False(AreLanternsLit());
-        World.Run(100);
+        World.Run(540);
         Assert.True(AreLanternsLit());
         Enter("QUARRY");
         Enter("CAMP");

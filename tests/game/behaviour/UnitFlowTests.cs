@@ -14,7 +14,8 @@ namespace TESTS.GAME;
 public class UnitFlowTests : FlowTest
 {
     const string Things = """
-        BaseParameterSO: [HEALTH, LEVEL, EXPIRIENCE, STORAGE_SLOT, ARMOR]
+        BaseParameterSO HEALTH: {parameterType: INT}
+        BaseParameterSO: [LEVEL, EXPIRIENCE, STORAGE_SLOT, ARMOR]
         ProgressionSO GROWTH:
           progressionData:
           - {level: 0, parameters: {HEALTH: 1}}
@@ -144,6 +145,7 @@ public class UnitFlowTests : FlowTest
     [InlineData("UNITS_WorldUnitParameterChange: {sourceParameterGetter: UNIT ARMOR, valueParameterGetter: 2}", 100, 100)]
     [InlineData("UNITS_WorldUnitParametersMath: {statsGetter: UNIT HEALTH, mathOperationType: MULTIPLICATE, statsOperationType: SET, valueGetter: 2}", 200, 200)]
     [InlineData("UNITS_WorldUnitParametersMath: {statsGetter: UNIT HEALTH, mathOperationType: SUBTRACT, valueGetType: FROM_PARAMETER}", 193, 193)]
+    [InlineData("UNITS_WorldUnitParameterChange: {sourceParameterGetter: UNIT HEALTH BASE, mathOperationType: DIVIDE, valueParameterGetter: 0}", 100, 100)]
     public void Numbers_are_reckoned_with(string step, float most, float left)
     {
         _data.Set("VALUE_PARAMETER", 7);

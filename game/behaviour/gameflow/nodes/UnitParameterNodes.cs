@@ -19,8 +19,8 @@ public sealed class GB_Node_UNITS_WorldUnitParameterChange : WorldUnitNode
         if (_sourceParameterGetter.GetParameter(worldUnit) is not { BaseParameterSO: { } parameterSO } parameter)
             return true;
         var value = _valueGetType == ValueGetType.STATS ? _valueParameterGetter.GetValue(worldUnit) : Data.Get<float>(_valueSaveID);
-        var result = new BaseParameter(parameterSO, MathUtils.MathOperation(_mathOperationType, parameter.Value, value));
-        _sourceParameterGetter.GetStats(worldUnit)!.Set(result, _sourceParameterGetter.ValueType);
+        var result = MathUtils.MathOperation(_mathOperationType, parameter.Value, value);
+        _sourceParameterGetter.GetStats(worldUnit)!.Operation(parameterSO, result, StatsOperationType.SET, _sourceParameterGetter.ValueType);
         return true;
     }
 }
@@ -68,9 +68,9 @@ public sealed class GB_Node_UNITS_WorldUnitParametersMath : UnitNode
         if (_statsGetter.GetStats(unit) is not { } stats || stats.GetBase(_statsGetter.BaseParameterSO) is not { BaseParameterSO: { } parameterSO } parameter)
             return;
         var value = _valueGetType == ValueGetType.GETTER ? _valueGetter.GetValue(unit) : Data.Get<float>(_valueParameterID);
-        var result = new BaseParameter(parameterSO, MathUtils.MathOperation(_mathOperationType, parameter.Value, value));
-        stats.Operation(result, _statsOperationType, BaseParameterValueType.BASE);
-        stats.Operation(result, _statsOperationType, BaseParameterValueType.CURRENT);
+        var result = MathUtils.MathOperation(_mathOperationType, parameter.Value, value);
+        stats.Operation(parameterSO, result, _statsOperationType, BaseParameterValueType.BASE);
+        stats.Operation(parameterSO, result, _statsOperationType, BaseParameterValueType.CURRENT);
     }
 }
 
