@@ -13,7 +13,11 @@ static class ContentCheck
         if (listsClasses && problems.Count == 0)
             Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
         if (problems.Count == 0)
+        {
+            Content.Load(Content.FindFolder());
             ListMissingTexts();
+            ListLateClasses();
+        }
         Console.WriteLine(problems.Count == 0 ? "All content fits." : problems.Count == 1 ? "1 problem." : $"{problems.Count} problems.");
         if (problems.Count > 0)
             Console.WriteLine("Mend what is listed and check again: there may be more behind it.");
@@ -22,9 +26,16 @@ static class ContentCheck
 
     static void ListMissingTexts()
     {
-        Content.Load(Content.FindFolder());
         foreach (var language in Content.All<LanguageSO>().Select(asset => asset.language).Distinct().Where(language => language != LanguageCode.English))
             if (LocalizationTextData.Written.Except(LanguageSO.TextsOf(language).Keys).Order().ToList() is { Count: > 0 } missing)
                 Console.WriteLine($"Without a text in {language}: \"{string.Join("\", \"", missing)}\"");
+    }
+
+    /// <summary>Their first use, in the middle of the game, takes them all in.</summary>
+    static void ListLateClasses()
+    {
+        foreach (var settings in Content.All<GameResourcesSettingsSO>())
+            if (settings.Unlisted.Select(entry => entry.resourceType).Order().ToList() is { Count: > 0 } late)
+                Console.WriteLine($"Not taken in at the start, GameResourcesSettingsSO {settings.Name}: {string.Join(", ", late)}");
     }
 }

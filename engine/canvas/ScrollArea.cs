@@ -6,6 +6,9 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     /// <summary>Units a second that one notch of the wheel gives, and the share of the speed that a second takes.</summary>
     const float WheelSpeed = 900, Friction = 7;
 
+    /// <summary>How near to its edge, in units, a list scrolls for what is carried over it, and how fast at the edge itself.</summary>
+    const float Edge = 40, EdgeSpeed = 900;
+
     /// <summary>Raised with the new <see cref="Value"/> at every move.</summary>
     public SceneEvent<Vector2> OnValueChangedEvent = new();
 
@@ -13,7 +16,10 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     public bool horizontal;
     public bool vertical = true;
 
-    [NonSerialized] Vector2 _speed, _way;
+    /// <summary>While its end shows, what is added there comes into view, as in a chat.</summary>
+    public bool staysAtEnd;
+
+    [NonSerialized] Vector2 _speed, _way, _lastExcess;
     [NonSerialized] bool _isDragged;
 
     public SceneObject? Content { get => _content; set => _content = value; }
@@ -49,6 +55,13 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
         }
     }
 
+    /// <summary>Goes back to where one begins to read: to its upper left, or to the end where it stays there.</summary>
+    public void Rewind()
+    {
+        (_speed, _lastExcess) = (Vector2.Zero, Vector2.Zero);
+        _content?.Rect.AnchoredPosition = Vector2.Zero;
+    }
+
     /// <summary>Scrolls as little as needed to bring a part of the content into view.</summary>
     public void Reveal(SceneObject part)
     {
@@ -64,10 +77,23 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
             to.Y > high.Y ? high.Y - to.Y : Math.Max(0, low.Y - from.Y)));
     }
 
+    /// <summary>Scrolls on where something is held near the edge, to bring what lies beyond into reach.</summary>
+    internal void ScrollAt(Vector2 screenPoint)
+    {
+        if (_content is null || !Canvas.TryToLocal(Object, screenPoint, out var point))
+            return;
+        var (low, high) = (point - Object.Rect.Corner, Object.Rect.Corner + Object.Rect.Laid - point);
+        Move(new Vector2(Pull(high.X) - Pull(low.X), Pull(low.Y) - Pull(high.Y)) * EdgeSpeed * Time.RealDelta);
+
+        static float Pull(float distance) => Math.Clamp(1 - distance / Edge, 0, 1);
+    }
+
     protected override void OnUpdate()
     {
         if (_content is null)
             return;
+        if (staysAtEnd)
+            StayAtEnd();
         if (_isDragged)
         {
             _speed = Vector2.Lerp(_speed, _way / Math.Max(0.001f, Time.RealDelta), 0.5f);
@@ -83,7 +109,17 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     protected override void OnDisable() => (_speed, _way, _isDragged) = (Vector2.Zero, Vector2.Zero, false);
 
     void IPointerPress.OnPointerPress(PointerEvent pointer) => _speed = Vector2.Zero;
-    void IDragBegin.OnDragBegin(PointerEvent pointer) => _isDragged = true;
+
+    /// <summary>Goes along in any case; the one above does too where this one can't move that way.</summary>
+    void IDragBegin.OnDragBegin(PointerEvent pointer)
+    {
+        _isDragged = true;
+        var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
+        var axis = way.X > way.Y ? Vector2.UnitX : Vector2.UnitY;
+        if (!CanScroll(axis) && !CanScroll(-axis))
+            pointer.PassOn();
+    }
+
     void IDragEnd.OnDragEnd(PointerEvent pointer) => _isDragged = false;
 
     void IDrag.OnDrag(PointerEvent pointer)
@@ -99,7 +135,29 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     void IPointerWheel.OnPointerWheel(PointerEvent pointer)
     {
         var wheel = vertical ? new Vector2(-pointer.Wheel.X, -pointer.Wheel.Y) : new Vector2(-pointer.Wheel.Y - pointer.Wheel.X, 0);
-        _speed += wheel * WheelSpeed;
+        if (CanScroll(wheel))
+            _speed += wheel * WheelSpeed;
+        else
+            pointer.PassOn();
+    }
+
+    void StayAtEnd()
+    {
+        var (axis, excess) = (vertical ? 1 : 0, Excess);
+        if (excess[axis] != _lastExcess[axis] && Scrolled[axis] > _lastExcess[axis] - 1)
+            Move(excess - Scrolled);
+        _lastExcess = excess;
+    }
+
+    /// <summary>Whether there is more to see that way; right and down count as positive.</summary>
+    bool CanScroll(Vector2 way)
+    {
+        if (_content is null)
+            return false;
+        var (scrolled, excess) = (Scrolled, Excess);
+        return (horizontal && IsFree(0)) || (vertical && IsFree(1));
+
+        bool IsFree(int axis) => way[axis] > 0 ? scrolled[axis] < excess[axis] - 0.5f : way[axis] < 0 && scrolled[axis] > 0.5f;
     }
 
     /// <summary>Scrolls on, and back inside where the content has become shorter.</summary>

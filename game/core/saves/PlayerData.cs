@@ -20,6 +20,9 @@ public static class PlayerData
     /// <summary>Raised when another save takes the place of the held one: whoever keeps an object of the old one lets go of it.</summary>
     public static event Action? OnSaveReplaced;
 
+    /// <summary>The same for the settings.</summary>
+    public static event Action? OnSettingsReplaced;
+
     public static SaveData Data => _data;
     public static GameSettings Settings => _settings;
     public static NetworkSaveData NetData => _networkData;
@@ -28,23 +31,37 @@ public static class PlayerData
     /// <summary>The files were read in this run of the program.</summary>
     public static bool IsLoaded { get; private set; }
 
+    /// <summary>False where another copy of the game plays, or a save is there that can't be opened: nothing may be written then.</summary>
+    public static bool CanSave => !SaveFile.IsReadOnly;
+
+    /// <summary>Something has happened that nobody would like to do again: it is saved soon.</summary>
+    public static bool IsWorthSaving { get; set; }
+
     public static bool IsDataExist => !_data.IsEmpty;
     public static bool IsServerProfileExist => !string.IsNullOrEmpty(_data.ServerProfile?.email);
 
     /// <summary>Reads the three files. What was changed since the last write is lost.</summary>
     public static void LoadData()
     {
+        var isOnlyCopy = OnlyCopy.TryBe(SaveDataBase.PathOf(""));
+        SaveFile.IsReadOnly = !isOnlyCopy;
         _settings = SaveDataBase.LoadData<GameSettings>(SettingsFile, Extension) ?? new();
         _networkData = SaveDataBase.LoadData<NetworkSaveData>(NetworkFile, Extension) ?? new();
-        var loaded = SaveDataBase.LoadData<SaveData>(MainFile, Extension);
+        var loaded = SaveDataBase.LoadData<SaveData>(MainFile, Extension, out var source);
+        SaveFile.IsReadOnly |= source == SaveSource.LOCKED;
+        SaveTroubles.OnLoad(isOnlyCopy, source);
         GameLog.Log($"GAME: SaveData - loaded = {loaded is not null}! version : {loaded?.GameVersion ?? App.Version}");
         IsLoaded = true;
         ReinitSaveData(ReglamentSaveDataOperation(loaded));
+        OnSettingsReplaced?.Invoke();
     }
 
     /// <summary>Writes the game, and unless told otherwise the settings and the network's file too. True when all of it lies on the disk.</summary>
     public static bool SaveData(bool onlyData = false)
     {
+        if (!CanSave)
+            return false;
+        IsWorthSaving = false;
         var lastSaveTime = _data.LastSaveTime;
         _data.LastSaveTime = Time.LocalNow;
         var isSaved = Write(MainFile, Extension, _data);
@@ -52,6 +69,7 @@ public static class PlayerData
             _data.LastSaveTime = lastSaveTime;
         if (!onlyData)
             isSaved = Write(SettingsFile, Extension, _settings) & Write(NetworkFile, Extension, _networkData) & isSaved;
+        SaveTroubles.OnSave(isSaved);
         if (isSaved)
             GameLog.Log($"GAME: SaveData - saved! version : {_data.GameVersion}");
         return isSaved;
@@ -101,6 +119,7 @@ public static class PlayerData
         GameLog.Log("GAME: SaveData - clear!");
         (_settings, _networkData) = (new(), new());
         ReinitSaveData(new());
+        OnSettingsReplaced?.Invoke();
     }
 
     public static void ReinitSaveData(SaveData saveData)
@@ -120,5 +139,10 @@ public static class PlayerData
         return isWritten;
     }
 
-    static void Reset() => (_data, _settings, _networkData, IsLoaded, OnSaveReplaced) = (new(), new(), new(), false, null);
+    static void Reset()
+    {
+        (_data, _settings, _networkData) = (new(), new(), new());
+        IsLoaded = IsWorthSaving = SaveFile.IsReadOnly = false;
+        (OnSaveReplaced, OnSettingsReplaced) = (null, null);
+    }
 }

@@ -12,20 +12,24 @@ public abstract class ListView : SceneComponent
     protected SceneObject? _headerNode;
     bool _headerNodeIsLast;
 
-    public void ResetScrollViewContentPosition()
-    {
-        if (Object.Get<ScrollArea>()?.Content is { } content)
-            content.Rect.AnchoredPosition = Vector2.Zero;
-    }
+    /// <summary>Shown instead of rows while there are none: it may say so, and take what is dropped on the list.</summary>
+    SceneObject? _emptyNode;
 
-    /// <summary>All rows stand in the container.</summary>
-    protected void Finish()
+    public void ResetScrollViewContentPosition() => Object.Get<ScrollArea>()?.Rewind();
+
+    /// <summary>All rows stand in the container. Who was reading goes on where they were, unless there is something else to read.</summary>
+    private protected void Finish<TNode>(Refill<TNode> refill, IReadOnlyList<TNode> rows) where TNode : ListNode
     {
         if (_headerNodeIsLast && _headerNode is not null)
             _headerNode.SiblingIndex = int.MaxValue;
-        ResetScrollViewContentPosition();
+        if (refill.ShowsOther)
+            ResetScrollViewContentPosition();
+        ShowEmpty(rows.Count == 0);
+        refill.Finish(rows, _emptyNode);
         OnNodesCreatedEvent.Invoke();
     }
+
+    protected void ShowEmpty(bool isEmpty) => _emptyNode?.SetActive(isEmpty);
 
     /// <summary>A template that lies in the scene is no row.</summary>
     protected static void PutAway(ListNode template)

@@ -1,0 +1,58 @@
+using ENGINE;
+using GAME.BEHAVIOUR.TREE;
+
+namespace GAME.RPG.UNIT;
+
+/// <summary>Lets a body do what its unit's behaviour tree says, from its first frame on.</summary>
+public sealed class WorldUnitBehaviourAI : SceneComponent
+{
+    BehaviourTree? _tree;
+
+    public BehaviourTree? Tree => _tree;
+
+    public void Init(WorldUnit? worldUnit)
+    {
+        if (worldUnit?.UnitSO?.AI is not { } treeSO)
+            return;
+        var data = new Structure();
+        data.Set(StructureKey.WORLDUNIT, worldUnit);
+        data.Set(StructureKey.TARGETS, new Targets<WorldTarget>());
+        _tree?.Init(treeSO, data);
+    }
+
+    protected override void OnCreate() => _tree ??= Object.Get<BehaviourTree>();
+}
+
+/// <summary>Gives a body's unit its level, once in the unit's life.</summary>
+public sealed class WorldUnitSettings : SceneComponent
+{
+    bool _setLevel;
+    RangeIntValue _level = new();
+
+    [NonSerialized] Unit? _settled;
+
+    /// <summary>A body begins again whenever something about its unit changes; the unit grows only the first time.</summary>
+    public void Init(WorldUnit? worldUnit)
+    {
+        if (worldUnit is null || !_setLevel || worldUnit.Unit == _settled)
+            return;
+        _settled = worldUnit.Unit;
+        SetLevel(worldUnit);
+    }
+
+    public void SetLevel(WorldUnit worldUnit) => ProgressionSystem.SetLevel(worldUnit, _level.Value);
+}
+
+/// <summary>Tells one number of somebody.</summary>
+public sealed class WorldUnitBaseParameterValue : SceneComponent
+{
+    public SceneEvent<float> OnInitEvent = new();
+    BaseParameterSO _baseParameterSO = null!;
+    BaseParameterValueType _valueType;
+
+    public void Init(ICalculationSource? source)
+    {
+        if (source?.Stats?.Get(_baseParameterSO, _valueType) is { } parameter)
+            OnInitEvent.Invoke(parameter.Value);
+    }
+}
