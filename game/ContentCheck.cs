@@ -2,7 +2,10 @@ using ENGINE.CONTENT;
 
 namespace GAME;
 
-/// <summary>`./play check`: looks through all content and says what is wrong. `./play check classes` adds which classes it doesn't use yet.</summary>
+/// <summary>
+/// `./play check`: looks through all content and says what is wrong. `./play check classes` adds which classes it
+/// doesn't use yet, and which assets only the first question for them takes in.
+/// </summary>
 static class ContentCheck
 {
     public static int Run(bool listsClasses)
@@ -10,10 +13,16 @@ static class ContentCheck
         var (problems, unused) = Content.Check(Content.FindFolder());
         foreach (var problem in problems)
             Console.WriteLine(problem);
-        if (listsClasses && problems.Count == 0)
-            Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
         if (problems.Count == 0)
+        {
+            Content.Load(Content.FindFolder());
             ListMissingTexts();
+        }
+        if (listsClasses && problems.Count == 0)
+        {
+            Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
+            ListLateAssets();
+        }
         Console.WriteLine(problems.Count == 0 ? "All content fits." : problems.Count == 1 ? "1 problem." : $"{problems.Count} problems.");
         if (problems.Count > 0)
             Console.WriteLine("Mend what is listed and check again: there may be more behind it.");
@@ -22,9 +31,18 @@ static class ContentCheck
 
     static void ListMissingTexts()
     {
-        Content.Load(Content.FindFolder());
         foreach (var language in Content.All<LanguageSO>().Select(asset => asset.language).Distinct().Where(language => language != LanguageCode.English))
             if (LocalizationTextData.Written.Except(LanguageSO.TextsOf(language).Keys).Order().ToList() is { Count: > 0 } missing)
                 Console.WriteLine($"Without a text in {language}: \"{string.Join("\", \"", missing)}\"");
+    }
+
+    static void ListLateAssets()
+    {
+        foreach (var settings in Content.All<GameResourcesSettingsSO>())
+        {
+            var listed = settings.ResourcePaths.Count;
+            settings.UpdateResources();
+            Console.WriteLine($"Not taken in by {settings.Name}: {string.Join(", ", settings.ResourcePaths.Skip(listed).Select(entry => entry.info))}");
+        }
     }
 }

@@ -6,7 +6,6 @@ namespace GAME;
 
 /// <summary>
 /// `FarCamp` plays. `FarCamp scene NAME` opens one scene by itself. `FarCamp check` looks through the content, `check classes` lists what it doesn't use yet, too.
-/// `FarCamp resources` lists all assets for the start; `resources update` adds only classes that aren't listed yet.
 /// </summary>
 static class Program
 {
@@ -16,11 +15,9 @@ static class Program
     {
         ["check"] => ContentCheck.Run(listsClasses: false),
         ["check", "classes"] => ContentCheck.Run(listsClasses: true),
-        ["resources"] => ResourceSettingsFile.Write(update: false),
-        ["resources", "update"] => ResourceSettingsFile.Write(update: true),
         ["scene", var name] => Play(name),
         [] => Play(FirstScene),
-        _ => Fail($"There is nothing called \"{string.Join(' ', arguments)}\": say check, check classes, resources, resources update, or scene and its name."),
+        _ => Fail($"There is nothing called \"{string.Join(' ', arguments)}\": say check, check classes, or scene and its name."),
     };
 
     static int Fail(string text)

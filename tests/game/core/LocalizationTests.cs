@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using GAME.CORE.EVENTS;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.RESOURCES;
+using TESTS.CONTENT;
 
 namespace TESTS.GAME.CORE;
 
@@ -87,4 +88,21 @@ public class LocalizationTests : WorldTest
         }
         Assert.Equal([0, 1, 2, int.MaxValue], shown);
     }
+
+    [Theory]
+    [InlineData("Rimg: Läuten", 10, "nothing says \"Rimg\" (did you mean Ring?)")]
+    [InlineData("Ring: Klingeln", 3, "\"Ring\" is \"Läuten\" in BELL_GERMAN and \"Klingeln\" in GERMAN: one text has one translation")]
+    public void A_translation_that_would_be_lost_is_a_mistake(string row, int line, string problem) =>
+        Assert.Equal([$"content/test.yaml:{line}: {problem}"], Written.Problems($"""
+            SceneSO BELL:
+              title: Ring
+            LanguageSO BELL_GERMAN:
+              language: German
+              localizationList:
+                Ring: Läuten
+            LanguageSO GERMAN:
+              language: German
+              localizationList:
+                {row}
+            """));
 }
