@@ -5,14 +5,14 @@ using ENGINE.CONTENT;
 namespace ENGINE.ANIMATION;
 
 /// <summary>What a clip tells the components of its object: "OnAction(0)", "OnSound(0)" or "OnVFX(0)".</summary>
-public sealed partial record ClipCall(Action<IClipListener, int> Operation, int Index) : IWritten<ClipCall>
+public sealed partial record ClipCall(string Name, Action<IClipListener, int> Operation, int Index) : IWritten<ClipCall>
 {
     public static string Wanted => "a call like OnAction(0), OnSound(0) or OnVFX(0)";
 
     public static ClipCall? Read(string text)
     {
         var call = Pattern().Match(text);
-        return call.Success ? new ClipCall(OperationOf(call.Groups[1].Value), int.Parse(call.Groups[2].ValueSpan, CultureInfo.InvariantCulture)) : null;
+        return call.Success ? new ClipCall(call.Groups[1].Value, OperationOf(call.Groups[1].Value), int.Parse(call.Groups[2].ValueSpan, CultureInfo.InvariantCulture)) : null;
     }
 
     static Action<IClipListener, int> OperationOf(string name) => name switch

@@ -39,6 +39,15 @@ public sealed class Canvas : SceneComponent
     /// <summary>Drawn by itself, in the order of all such canvases.</summary>
     internal bool IsLayer => _sortingOrder != 0 || IsRoot;
 
+    /// <summary>The canvas that decides which parts of others a part covers; none for what lies in the world.</summary>
+    internal static Canvas? LayerOf(SceneObject? part)
+    {
+        var canvas = part?.GetAbove<Canvas>();
+        while (canvas is { IsLayer: false })
+            canvas = canvas.Object.Parent!.GetAbove<Canvas>();
+        return canvas;
+    }
+
     /// <summary>A point of the picture, in pixels from its lower left, in a part's own frame; false where the part has no extent.</summary>
     public static bool TryToLocal(SceneObject part, Vector2 screenPoint, out Vector2 point)
     {

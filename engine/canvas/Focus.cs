@@ -5,8 +5,9 @@ namespace ENGINE.CANVAS;
 
 /// <summary>
 /// The part that the keys mean. Tab walks through what is on the screen, arrows go to the nearest part that way,
-/// Enter and Space use it, Escape is told to the parts above until one takes it. While keys lead, they belong to
-/// the interface alone; the pointer takes over as soon as it presses, and outside of windows the player with any letter.
+/// Enter and Space use it, Escape is told to the parts above until one takes it. What can be carried, Space picks up,
+/// and puts down where the focus is by then. While keys lead, they belong to the interface alone; the pointer takes
+/// over as soon as it presses, and outside of windows the player with any letter.
 /// </summary>
 public static class Focus
 {
@@ -36,6 +37,25 @@ public static class Focus
         if (control is not null)
             Guard.Run(control, static focused => focused.FocusCame());
         ShareKeyboard();
+    }
+
+    /// <summary>Whether the keys mean something in a part, now or as soon as its window has them again.</summary>
+    public static bool IsIn(SceneObject part)
+    {
+        return Holds(Current) || Holds(WindowOf(part)?.LastFocus.Value);
+
+        bool Holds(Control? control) => control is not null && (control.Object == part || control.Object.IsBelow(part));
+    }
+
+    /// <summary>Brings the keys to a part instead of one that is gone, now or as soon as its window has them again.</summary>
+    public static void ComeTo(SceneObject part)
+    {
+        if (part.GetAllBelow<Control>().Find(static control => control.TakesFocus) is not { } control)
+            return;
+        var window = WindowOf(part);
+        window?.LastFocus = control;
+        if (KeysLead && window == _window)
+            Set(control);
     }
 
     /// <summary>The player is done with a part: keys go on to the next one.</summary>
@@ -68,6 +88,7 @@ public static class Focus
         if (Current is { IsLive: false })
             Set(null);
         FollowWindows();
+        KeyDrag.Follow(IsLeading ? Current : null);
         if (Current is { } typing && typing.ReadKeys(_reader))
         {
             ShareKeyboard();
@@ -77,9 +98,17 @@ public static class Focus
         if (Input.IsDown(Key.LEFT_ALT, _reader))
             return;
         if (Pressed(Key.ESCAPE, GamepadButton.EAST))
-            Cancel();
-        else if (Pressed(Key.ENTER, GamepadButton.SOUTH) || Input.WasPressed(Key.PAD_ENTER, _reader) || (IsLeading && Input.WasPressed(Key.SPACE, _reader)))
+        {
+            if (!KeyDrag.Cancel() && !PointerRoute.CancelDrag())
+                Cancel();
+        }
+        else if (Pressed(Key.ENTER, GamepadButton.SOUTH) || Input.WasPressed(Key.PAD_ENTER, _reader))
             Use();
+        else if (IsLeading && Pressed(Key.SPACE, GamepadButton.WEST))
+        {
+            if (!Carry(Current!) && Input.WasPressed(Key.SPACE, _reader))
+                Use();
+        }
         else if (Input.Repeats(Key.TAB, _reader))
             Walk(Input.IsDown(Key.LEFT_SHIFT, _reader) || Input.IsDown(Key.RIGHT_SHIFT, _reader) ? -1 : 1);
         else if (Input.WasPressed(GamepadButton.SELECT))
@@ -102,6 +131,14 @@ public static class Focus
         return false;
     }
 
+    static Canvas? WindowOf(SceneObject? part)
+    {
+        for (; part is not null; part = part.Parent)
+            if (part.Get<Canvas>() is { TakesKeys: true } window)
+                return window;
+        return null;
+    }
+
     static bool Pressed(Key key, GamepadButton button) => Input.WasPressed(key, _reader) || Input.WasPressed(button);
 
     /// <summary>A window that opened while keys lead takes the focus; when it closes, the one below gets it back.</summary>
@@ -122,8 +159,20 @@ public static class Focus
         }
     }
 
+    /// <summary>False where there is nothing to pick up or to put down.</summary>
+    static bool Carry(Control control)
+    {
+        if (!KeyDrag.IsOn)
+            return KeyDrag.PickUp(control);
+        control.Flash();
+        KeyDrag.PutDown(control);
+        return true;
+    }
+
     static void Use()
     {
+        if (KeyDrag.IsOn && Carry(Current!))
+            return;
         if (!IsLeading && _window?.MainControl is { TakesFocus: true } main)
         {
             KeysLead = true;

@@ -14,11 +14,13 @@ public sealed partial class InputField
         var isEdited = Edit(reader);
         if (Input.WasPressed(Key.ENTER, reader) || Input.WasPressed(Key.PAD_ENTER, reader))
         {
+            OnSubmitEvent.Invoke(_text);
             Focus.MoveOn();
             return true;
         }
         if (Input.WasPressed(Key.ESCAPE, reader))
         {
+            OnCancelEvent.Invoke(_text);
             Focus.Set(null);
             return true;
         }

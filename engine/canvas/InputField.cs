@@ -9,7 +9,13 @@ public sealed partial class InputField : Control, IDragBegin, IDrag
 
     public SceneEvent<string> OnValueChangedEvent = new();
 
-    /// <summary>Raised once the player is done: with Enter, with Escape or by going elsewhere.</summary>
+    /// <summary>Enter: what stands there is meant.</summary>
+    public SceneEvent<string> OnSubmitEvent = new();
+
+    /// <summary>Escape: the player thought better of it.</summary>
+    public SceneEvent<string> OnCancelEvent = new();
+
+    /// <summary>Raised after those, and also when the player just goes elsewhere.</summary>
     public SceneEvent<string> OnEndEditEvent = new();
 
     string _text = "";

@@ -1,3 +1,4 @@
+using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 
 namespace ENGINE.CANVAS;
@@ -16,6 +17,9 @@ public enum TextStand { MIDDLE, TOP, BOTTOM }
 /// </summary>
 public sealed class Label : Graphic, IMeasured
 {
+    /// <summary>Isn't shown. Behind an angle bracket, it keeps that from beginning a mark.</summary>
+    public const char Silent = '\u200B';
+
     const float LineHeight = 1.3f, Smallest = 0.6f;
     const char Dots = '…';
 
@@ -32,9 +36,10 @@ public sealed class Label : Graphic, IMeasured
     TextAlign _align;
     public TextStand stand;
 
+    [Unwritten] bool _isPlain;
     [NonSerialized] readonly RichText _rich = new();
     [NonSerialized] string? _read;
-    [NonSerialized] bool _isPlain, _readBold, _readPlain;
+    [NonSerialized] bool _readBold, _readPlain;
     [NonSerialized] float _brokenAt = -1;
 
     public string Text

@@ -9,152 +9,126 @@ static class PointerRoute
     const float DragThreshold = 8;
 
     static readonly PointerEvent _event = new();
-    static Link<SceneObject> _hovered, _pressed, _clicked, _dragged, _draggedAbove;
+    static readonly Drag _drag = new(_event);
+
+    /// <summary>Everything that the pointer has entered, from the inside out.</summary>
+    static List<Link<SceneObject>> _hovered = [], _left = [];
+    static Link<SceneObject> _pressed, _clicked, _draggable;
     static bool _isHeld, _hasMoved;
 
     static PointerRoute() => World.Resetting += () =>
     {
-        (_hovered, _pressed, _clicked, _dragged, _draggedAbove, _isHeld) = (default, default, default, default, default, false);
-        _event.UnderList.Clear();
+        (_pressed, _clicked, _draggable, _isHeld) = (default, default, default, false);
+        _hovered.Clear();
+        _drag.Forget();
+        _event.Reset();
     };
 
     /// <summary>Whether a part of the interface lies under the pointer, so that the world below it isn't meant.</summary>
-    public static bool IsOverInterface { get; private set; }
+    public static bool IsOverInterface => _event.IsOverInterface;
 
     public static void Step()
     {
-        (_event.Position, _event.Delta, _event.Wheel) = (Input.PointerPosition, Input.PointerDelta, Input.Wheel);
-        FindUnder(_event.Position);
-        if (_isHeld && Input.PointerDelta != Vector2.Zero)
+        (_event.Delta, _event.Wheel) = (Input.PointerDelta, Input.Wheel);
+        _event.MoveTo(Input.PointerPosition);
+        if (_isHeld && _event.Delta != Vector2.Zero)
             Drag();
         Hover();
         if (_event.Delta != Vector2.Zero)
-            Tell<IPointerMove>(Above<IPointerMove>(Top), static (part, pointer) => part.OnPointerMove(pointer));
+            _event.Tell<IPointerMove>(PointerEvent.Above<IPointerMove>(_event.Top), static (part, pointer) => part.OnPointerMove(pointer));
         for (var button = PointerButton.LEFT; button <= PointerButton.MIDDLE; button++)
             if (Input.WasPressed(button) && !_isHeld)
                 Press(button);
         if (_isHeld && !Input.IsDown(_event.Button))
             Release();
         if (_event.Wheel != Vector2.Zero)
-            Tell<IPointerWheel>(Above<IPointerWheel>(Top), static (part, pointer) => part.OnPointerWheel(pointer));
+            TurnWheel();
     }
 
-    static SceneObject? Top => _event.Under.Count > 0 ? _event.Under[0] : null;
-
-    static void FindUnder(Vector2 point)
+    /// <summary>Ends a drag without a drop; false where there is none.</summary>
+    public static bool CancelDrag()
     {
-        var under = _event.UnderList;
-        under.Clear();
-        for (var i = Picture.Parts.Count - 1; i >= 0; i--)
-        {
-            var shown = Picture.Parts[i];
-            if (shown.BlocksPointer && shown.Part.IsActive && IsTarget(shown.Part) && shown.IsUnder(point))
-                under.Add(shown.Part);
-        }
-        IsOverInterface = under.Count > 0;
-        if (!IsOverInterface)
-            WorldPointer.FindUnder(point, under);
+        if (!_drag.IsOn)
+            return false;
+        LetGo(isOver: true);
+        _drag.End(isCancelled: true);
+        (_pressed, _clicked) = (default, default);
+        return true;
     }
 
-    static bool IsTarget(SceneObject part)
-    {
-        foreach (var component in part.ComponentList)
-            if (component is IPointerTarget { } or Graphic { BlocksPointer: true } && component.IsLive)
-                return true;
-        return false;
-    }
-
+    /// <summary>Whoever is on a button in a row is on the row too.</summary>
     static void Hover()
     {
-        var now = Above<IPointerEnter>(Top) ?? Above<IPointerExit>(Top);
-        var before = _hovered.Value;
-        if (now == before)
-            return;
-        _hovered = now;
-        Tell<IPointerExit>(before, static (part, pointer) => part.OnPointerExit(pointer));
-        Tell<IPointerEnter>(now, static (part, pointer) => part.OnPointerEnter(pointer));
+        (_hovered, _left) = (_left, _hovered);
+        _hovered.Clear();
+        for (var part = _event.Top; part is not null; part = part.Parent)
+            if (part.Get<IPointerEnter>() is not null || part.Get<IPointerExit>() is not null)
+                _hovered.Add(part);
+        foreach (var part in _left)
+            if (!_hovered.Contains(part))
+                _event.Tell<IPointerExit>(part, static (part, pointer) => part.OnPointerExit(pointer));
+        for (var i = _hovered.Count - 1; i >= 0; i--)
+            if (!_left.Contains(_hovered[i]))
+                _event.Tell<IPointerEnter>(_hovered[i], static (part, pointer) => part.OnPointerEnter(pointer));
     }
 
     static void Press(PointerButton button)
     {
-        (_isHeld, _hasMoved, _event.Button, _event.PressPosition, _event.Dragged) = (true, false, button, _event.Position, null);
-        Focus.PointerPressed(Top);
-        _clicked = Above<IPointerClick>(Top);
-        _pressed = Above<IPointerPress>(Top) ?? _clicked;
-        _dragged = Above<IDragBegin>(Top) ?? Above<IDrag>(Top);
-        Tell<IPointerPress>(_pressed, static (part, pointer) => part.OnPointerPress(pointer));
+        (_isHeld, _hasMoved, _event.Button, _event.PressPosition) = (true, false, button, _event.Position);
+        Focus.PointerPressed(_event.Top);
+        _clicked = PointerEvent.Above<IPointerClick>(_event.Top);
+        _pressed = PointerEvent.Above<IPointerPress>(_event.Top) ?? _clicked.Value;
+        _draggable = button == PointerButton.LEFT ? PointerEvent.Above<IDragBegin>(_event.Top) ?? PointerEvent.Above<IDrag>(_event.Top) : null;
+        _event.Tell<IPointerPress>(_pressed, static (part, pointer) => part.OnPointerPress(pointer));
     }
 
     static void Drag()
     {
-        if (!_hasMoved)
+        if (!_hasMoved && (_event.Position - _event.PressPosition).Length() >= DragThreshold * Canvas.Scale)
         {
-            var way = _event.Position - _event.PressPosition;
-            if (way.Length() < DragThreshold * Canvas.Scale)
-                return;
             _hasMoved = true;
-            if (_dragged.Value is null)
-                return;
-            _event.Dragged = _dragged;
-            if (_pressed.Value != _dragged.Value)
-                LetGo();
-            _draggedAbove = Begin(_dragged) ? Above<IDragBegin>(_dragged.Value?.Parent) : null;
-            Begin(_draggedAbove);
+            if (_draggable.Value is { } part)
+            {
+                _drag.Begin(part);
+                LetGo(isOver: false);
+            }
         }
-        if (_event.Dragged is null)
-            return;
-        Tell<IDrag>(_dragged, static (part, pointer) => part.OnDrag(pointer));
-        Tell<IDrag>(_draggedAbove, static (part, pointer) => part.OnDrag(pointer));
-    }
-
-    /// <summary>Whether the part lets the next one above move too.</summary>
-    static bool Begin(SceneObject? part)
-    {
-        _event.IsPassedOn = false;
-        Tell<IDragBegin>(part, static (part, pointer) => part.OnDragBegin(pointer));
-        return _event.IsPassedOn;
+        _drag.Move();
     }
 
     static void Release()
     {
         _isHeld = false;
-        LetGo();
-        if (_event.Dragged is null)
+        var isCancelled = Input.FirstTouch is { Phase: TouchPhase.CANCELLED };
+        LetGo(isOver: true);
+        if (_drag.IsOn)
+            _drag.End(isCancelled);
+        else if (!isCancelled && _clicked.Value is { } clicked && IsMeant(clicked))
+            _event.Tell<IPointerClick>(clicked, static (part, pointer) => part.OnPointerClick(pointer));
+    }
+
+    /// <summary>The hand has come back to what it pressed, or has never moved: then what is pressed may have, as a row does.</summary>
+    static bool IsMeant(SceneObject clicked) =>
+        PointerEvent.Above<IPointerClick>(_event.Top) == clicked || (!_hasMoved && Canvas.LayerOf(clicked) == Canvas.LayerOf(_event.Top));
+
+    static void TurnWheel()
+    {
+        var part = PointerEvent.Above<IPointerWheel>(_event.Top);
+        while (part is not null)
         {
-            var isCancelled = Input.FirstTouch is { Phase: TouchPhase.CANCELLED };
-            if (!isCancelled && _clicked.Value is { } clicked && Above<IPointerClick>(Top) == clicked)
-                Tell<IPointerClick>(clicked, static (part, pointer) => part.OnPointerClick(pointer));
-            return;
+            _event.IsPassedOn = false;
+            _event.Tell<IPointerWheel>(part, static (part, pointer) => part.OnPointerWheel(pointer));
+            part = _event.IsPassedOn ? PointerEvent.Above<IPointerWheel>(part.Parent) : null;
         }
-        Tell<IDrop>(Above<IDrop>(Top), static (part, pointer) => part.OnDrop(pointer));
-        Tell<IDragEnd>(_dragged, static (part, pointer) => part.OnDragEnd(pointer));
-        Tell<IDragEnd>(_draggedAbove, static (part, pointer) => part.OnDragEnd(pointer));
-        _event.Dragged = null;
     }
 
-    /// <summary>Once for each press: when the button comes up, or when something else begins to move with the pointer.</summary>
-    static void LetGo()
+    /// <summary>
+    /// Every component that was pressed hears of its end once: what is dragged itself when the button comes up, the
+    /// rest as soon as a drag begins.
+    /// </summary>
+    static void LetGo(bool isOver) => _event.Tell<IPointerRelease>(_pressed, (part, pointer) =>
     {
-        Tell<IPointerRelease>(_pressed, static (part, pointer) => part.OnPointerRelease(pointer));
-        _pressed = default;
-    }
-
-    static SceneObject? Above<T>(SceneObject? part) where T : class
-    {
-        for (; part is not null; part = part.Parent)
-            foreach (var component in part.ComponentList)
-                if (component is T && component.IsLive)
-                    return part;
-        return null;
-    }
-
-    /// <summary>All components of the object that handle the event hear of it, each under its own guard.</summary>
-    static void Tell<T>(SceneObject? part, Action<T, PointerEvent> call) where T : class
-    {
-        if (part is null)
-            return;
-        for (var i = 0; i < part.ComponentList.Count; i++)
-            if (part.ComponentList[i] is { IsLive: true } and T target)
-                Guard.Run(target, _event, call);
-    }
+        if (!_drag.IsOn || isOver == (part is IDrag && _pressed.Value == pointer.Dragged))
+            part.OnPointerRelease(pointer);
+    });
 }

@@ -51,7 +51,7 @@ sealed class RichText
         {
             if (!isPlain && text[i] == '<' && TryTakeMark(text, ref i, ref bold))
                 continue;
-            if (text[i] == '\r')
+            if (text[i] == '\r' || (text[i] == Label.Silent && !isPlain))
                 continue;
             var letter = new Letter { Sign = text[i], IsBold = isBold || bold > 0, Color = _colors.Count > 0 ? _colors.Peek() : null };
             letter.Width = letter.Sign == '\n' ? 0 : FontOf(letter.IsBold).WidthOf(letter.Sign);

@@ -13,7 +13,10 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     public bool horizontal;
     public bool vertical = true;
 
-    [NonSerialized] Vector2 _speed, _way;
+    /// <summary>While its end shows, what is added there comes into view, as in a chat.</summary>
+    public bool staysAtEnd;
+
+    [NonSerialized] Vector2 _speed, _way, _lastExcess;
     [NonSerialized] bool _isDragged;
 
     public SceneObject? Content { get => _content; set => _content = value; }
@@ -49,6 +52,13 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
         }
     }
 
+    /// <summary>Goes back to where one begins to read: to its upper left, or to the end where it stays there.</summary>
+    public void Rewind()
+    {
+        (_speed, _lastExcess) = (Vector2.Zero, Vector2.Zero);
+        _content?.Rect.AnchoredPosition = Vector2.Zero;
+    }
+
     /// <summary>Scrolls as little as needed to bring a part of the content into view.</summary>
     public void Reveal(SceneObject part)
     {
@@ -68,6 +78,8 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     {
         if (_content is null)
             return;
+        if (staysAtEnd)
+            StayAtEnd();
         if (_isDragged)
         {
             _speed = Vector2.Lerp(_speed, _way / Math.Max(0.001f, Time.RealDelta), 0.5f);
@@ -83,7 +95,17 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     protected override void OnDisable() => (_speed, _way, _isDragged) = (Vector2.Zero, Vector2.Zero, false);
 
     void IPointerPress.OnPointerPress(PointerEvent pointer) => _speed = Vector2.Zero;
-    void IDragBegin.OnDragBegin(PointerEvent pointer) => _isDragged = true;
+
+    /// <summary>Goes along in any case; the one above does too where this one can't move that way.</summary>
+    void IDragBegin.OnDragBegin(PointerEvent pointer)
+    {
+        _isDragged = true;
+        var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
+        var axis = way.X > way.Y ? Vector2.UnitX : Vector2.UnitY;
+        if (!CanScroll(axis) && !CanScroll(-axis))
+            pointer.PassOn();
+    }
+
     void IDragEnd.OnDragEnd(PointerEvent pointer) => _isDragged = false;
 
     void IDrag.OnDrag(PointerEvent pointer)
@@ -99,7 +121,29 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     void IPointerWheel.OnPointerWheel(PointerEvent pointer)
     {
         var wheel = vertical ? new Vector2(-pointer.Wheel.X, -pointer.Wheel.Y) : new Vector2(-pointer.Wheel.Y - pointer.Wheel.X, 0);
-        _speed += wheel * WheelSpeed;
+        if (CanScroll(wheel))
+            _speed += wheel * WheelSpeed;
+        else
+            pointer.PassOn();
+    }
+
+    void StayAtEnd()
+    {
+        var (axis, excess) = (vertical ? 1 : 0, Excess);
+        if (excess[axis] != _lastExcess[axis] && Scrolled[axis] > _lastExcess[axis] - 1)
+            Move(excess - Scrolled);
+        _lastExcess = excess;
+    }
+
+    /// <summary>Whether there is more to see that way; right and down count as positive.</summary>
+    bool CanScroll(Vector2 way)
+    {
+        if (_content is null)
+            return false;
+        var (scrolled, excess) = (Scrolled, Excess);
+        return (horizontal && IsFree(0)) || (vertical && IsFree(1));
+
+        bool IsFree(int axis) => way[axis] > 0 ? scrolled[axis] < excess[axis] - 0.5f : way[axis] < 0 && scrolled[axis] > 0.5f;
     }
 
     /// <summary>Scrolls on, and back inside where the content has become shorter.</summary>

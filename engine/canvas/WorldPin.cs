@@ -16,6 +16,9 @@ public sealed class WorldPin : SceneComponent
     /// <summary>How far from the camera it is still seen; 0 is from anywhere.</summary>
     float _reach;
 
+    /// <summary>Never leaves the window; where there is no room above what it follows, it hangs below.</summary>
+    bool _staysInside;
+
     [NonSerialized] Link<SceneObject> _target;
     [NonSerialized] bool _isSet, _isOnCanvas;
 
@@ -71,7 +74,18 @@ public sealed class WorldPin : SceneComponent
         var place = new Vector2(Point.X, Point.Y);
         IsInSight = _isOnCanvas || (Camera.Main is { } camera && camera.TryToScreen(Point, out place) && IsNear(camera));
         if (IsInSight && Object.Parent is { } parent && Canvas.TryToLocal(parent, place, out var local))
-            Object.LocalPosition = new Vector3(local + _offset, 0);
+            Object.LocalPosition = new Vector3(_staysInside ? Inside(parent, local) : local + _offset, 0);
+    }
+
+    Vector2 Inside(SceneObject parent, Vector2 point)
+    {
+        var (size, pivot) = (Object.Rect.Size, Object.Rect.Pivot);
+        Canvas.TryToLocal(parent, Vector2.Zero, out var low);
+        Canvas.TryToLocal(parent, Window.Size, out var high);
+        var corner = point + _offset - pivot * size;
+        if (corner.Y + size.Y > high.Y)
+            corner.Y = point.Y - _offset.Y - size.Y;
+        return Vector2.Max(low, Vector2.Min(high - size, corner)) + pivot * size;
     }
 
     bool IsNear(Camera camera) => _reach <= 0 || (Point - camera.Object.Position).LengthSquared() < _reach * _reach;

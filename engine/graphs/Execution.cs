@@ -14,6 +14,9 @@ public static class Execution
     /// <summary>How long the path may get: short while a branch that has run into itself ends.</summary>
     static int _longest = Deepest;
 
+    /// <summary>A node is at work at this moment.</summary>
+    public static bool IsRunning => _depth > 0;
+
     /// <summary>Runs a node's action unless too many already stand on the way to it.</summary>
     public static void Run<TNode>(TNode node, object? graph, Action<TNode> action) where TNode : GraphNode
     {

@@ -84,12 +84,16 @@ sealed partial class Body
             _inner.Orientation = _rotation;
     }
 
-    /// <summary>Holds a walker to where its way can lead, before anybody sees where it was moved.</summary>
+    /// <summary>Holds a walker upright and to where its way can lead, before anybody sees where it was moved.</summary>
     public void Walk()
     {
-        if (_walker is null || _girth <= 0 || _hasArrived || IsGone)
+        if (_walker is null || IsGone)
             return;
         var (position, rotation) = Place;
+        if (rotation.X != 0 || rotation.Z != 0)
+            Object.Rotation = rotation = Upright(rotation);
+        if (_girth <= 0 || _hasArrived)
+            return;
         if (position == _walked)
             return;
         _walked = _walker.Walk(_walked, position, rotation, falls: Component!.UseGravity && _inner.Velocity.Y < Jump);
@@ -251,6 +255,10 @@ sealed partial class Body
     /// <summary>What the ground leaves of a blow, since a walker's feet bear no weight on it.</summary>
     static Vector3 Slowed(Vector3 velocity) =>
         Maths.Normalize(velocity) * MathF.Max(velocity.Length() - FirmStand * Simulation.Gravity.Length() * Time.FixedStep, 0);
+
+    /// <summary>What is left of a rotation about the up axis alone.</summary>
+    static Quaternion Upright(Quaternion rotation) =>
+        rotation is { Y: 0, W: 0 } ? Quaternion.Identity : Quaternion.Normalize(new Quaternion(0, rotation.Y, 0, rotation.W));
 
     /// <summary>The way from one rotation to another, in radians about an axis.</summary>
     static Vector3 Turn(Quaternion from, Quaternion to)

@@ -51,8 +51,12 @@ sealed partial class Body
     /// <summary>It is led by its feet, and nobody stands on its head.</summary>
     public bool Walks => _walker is not null;
 
+    /// <summary>What it is to others who walk.</summary>
+    public Post Post => _walker!.Post(_walked, Place.Rotation);
+
+    public float Mass => MathF.Max(Component!.Mass, 1e-4f);
+
     bool IsDynamic => _inner.MotionType == MotionType.Dynamic;
-    float Mass => MathF.Max(Component!.Mass, 1e-4f);
 
     /// <summary>Brings over what the component says about its body.</summary>
     public void Configure()
@@ -69,7 +73,7 @@ sealed partial class Body
         _inner.AffectedByGravity = component.UseGravity;
         _inner.Damping = (Part(component.Drag), Part(component.AngularDrag));
         var walks = kind == MotionType.Dynamic && component.Locks.HasFlag(MotionLocks.TURN_X | MotionLocks.TURN_Z);
-        _walker = walks ? _walker ?? new Walker() : null;
+        _walker = walks ? _walker ?? new Walker(this) : null;
         _inner.Friction = walks ? FirmStand : 0.5f;
         if (!NeedsBuild)
             Weigh();

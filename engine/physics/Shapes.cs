@@ -58,8 +58,17 @@ sealed class OwnedOffset(Collider owner, RigidBodyShape shape, JVector offset, J
     public Collider Owner => owner;
 }
 
-/// <summary>Keeps zones out of contacts.</summary>
+/// <summary>Keeps zones out of contacts, and those who walk out of each other's.</summary>
 sealed class ContactFilter : IBroadPhaseFilter
 {
-    public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) => !(((IOwned)a).Owner.IsGhost || ((IOwned)b).Owner.IsGhost);
+    public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
+    {
+        var (one, other) = (((IOwned)a).Owner, ((IOwned)b).Owner);
+        if (one.IsGhost || other.IsGhost)
+            return false;
+        if (one.Body is not { Walks: true } walker || other.Body is not { Walks: true } met)
+            return true;
+        Crowd.Meet(walker, met);
+        return false;
+    }
 }

@@ -81,6 +81,7 @@ static class Simulation
     {
         Refresh();
         Zones.Report();
+        Crowd.Part();
         Walk();
         Moved.RemoveAll(static body => body.IsGone);
         foreach (var body in Moved)

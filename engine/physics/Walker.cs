@@ -8,9 +8,10 @@ namespace ENGINE.PHYSICS;
 
 /// <summary>
 /// Leads an upright body along the way its object was moved: it slides along walls, climbs small steps and slopes,
-/// and keeps its feet on the ground going down. What can be pushed is not in its way, but carries it.
+/// and keeps its feet on the ground going down. What can be pushed is not in its way, but carries it; others who walk
+/// are in its way.
 /// </summary>
-sealed class Walker
+sealed class Walker(Body self)
 {
     const float HighestStep = 0.3f;
 
@@ -23,8 +24,9 @@ sealed class Walker
     /// <summary>A long way is gone in pieces, so that it follows the ground.</summary>
     const float MostPieces = 16;
 
-    /// <summary>What the body of the moment might touch.</summary>
+    /// <summary>What the body of the moment might touch, and who else walks there.</summary>
     static readonly List<RigidBodyShape> _near = [];
+    static readonly List<Post> _others = [];
 
     Vector3 _feet;
     float _radius, _height, _step;
@@ -40,6 +42,8 @@ sealed class Walker
         _radius = MathF.Max(MathF.Min(MathF.Min(max.X - min.X, max.Z - min.Z), _height) / 2 - Gap, 0.01f);
         _step = MathF.Min(HighestStep, _height / 4);
     }
+
+    public Post Post(Vector3 position, Quaternion rotation) => new(position + Vector3.Transform(_feet, rotation), _radius, _height);
 
     /// <summary>Where the body gets to, on its way from one place to another.</summary>
     public Vector3 Walk(Vector3 from, Vector3 to, Quaternion rotation, bool falls)
@@ -114,6 +118,10 @@ sealed class Walker
                 && shape.Sweep(capsule, JQuaternion.Identity, middle, direction, out _, out _, out var towards, out var distance)
                 && distance < length && (towards != JVector.Zero || LeadsDeeper(capsule, middle, direction, shape, out towards)))
                 (length, wall) = (distance, -(Vector3)towards);
+        var post = new Post(middle with { Y = middle.Y - extents.Y }, _radius, extents.Y * 2);
+        foreach (var other in _others)
+            if (other.IsInWay(post, direction, ref length, out var side))
+                wall = side;
         return wall != Vector3.Zero;
     }
 
@@ -155,15 +163,20 @@ sealed class Walker
     void LookAround(Vector3 feet, float reach)
     {
         _near.Clear();
-        var around = new Around();
+        _others.Clear();
+        var around = new Around(self);
         Simulation.Tree.Query(ref around, new JBoundingBox(feet - new Vector3(reach, _step + reach, reach), feet + new Vector3(reach, _height + reach, reach)));
     }
 
-    readonly struct Around : ISink<IDynamicTreeProxy>
+    readonly struct Around(Body self) : ISink<IDynamicTreeProxy>
     {
         public void Add(in IDynamicTreeProxy proxy)
         {
-            if (((IOwned)proxy).Owner is { IsGhost: false, IsLive: true, Body.Walks: false })
+            if (((IOwned)proxy).Owner is not { IsGhost: false, IsLive: true, Body: { } body } || body == self)
+                return;
+            if (body.Walks)
+                _others.Add(body.Post);
+            else
                 _near.Add((RigidBodyShape)proxy);
         }
     }

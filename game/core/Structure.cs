@@ -33,7 +33,10 @@ public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
 
     public object? Get(string key) => Read(_dict.GetValueOrDefault(key));
 
-    /// <summary>The value as T, or T's zero value where the key is missing. A value of another class is an error.</summary>
+    /// <summary>
+    /// The value as T, or T's zero value where the key is missing. A number of any kind converts to the kind that is
+    /// asked for; a value of another class is an error.
+    /// </summary>
     public T? Get<T>(string key)
     {
         if (!_dict.TryGetValue(key, out var value))
@@ -41,8 +44,11 @@ public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
         return Read(value) switch
         {
             T typed => typed,
-            int number when typeof(T) == typeof(float) => (T)(object)(float)number,
-            float number when typeof(T) == typeof(int) => (T)(object)Maths.ToInt(number),
+            int number => (T)As(typeof(T), number),
+            float number => (T)As(typeof(T), number),
+            long number => (T)As(typeof(T), number),
+            double number => (T)As(typeof(T), number),
+            decimal number => (T)As(typeof(T), number),
             var other => (T?)other,
         };
     }
@@ -67,6 +73,16 @@ public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    static object As<TNumber>(Type kind, TNumber number) where TNumber : INumber<TNumber> => Type.GetTypeCode(kind) switch
+    {
+        TypeCode.Int32 => Maths.ToInt(double.CreateSaturating(number)),
+        TypeCode.Single => float.CreateSaturating(number),
+        TypeCode.Int64 => long.CreateSaturating(number),
+        TypeCode.Double => double.CreateSaturating(number),
+        TypeCode.Decimal => decimal.CreateSaturating(number),
+        _ => number,
+    };
 
     static object? Read(object? value) => value is ILink link ? link.Target : value;
 }

@@ -30,20 +30,25 @@ public sealed class GameEventsSystem : Singleton<GameEventsSystem>
         {
             ExceptionDispatchInfo? first = null;
             _deliveries++;
-            foreach (var listener in _all)
-                try
-                {
-                    listener(gameEvent);
-                }
-                catch (Exception failure) when (first is null)
-                {
-                    first = ExceptionDispatchInfo.Capture(failure);
-                }
-                catch (Exception failure)
-                {
-                    Log.Failure(failure, gameEvent);
-                }
-            _deliveries--;
+            try
+            {
+                foreach (var listener in _all)
+                    try
+                    {
+                        listener(gameEvent);
+                    }
+                    catch (Exception failure) when (failure is not InsufficientExecutionStackException)
+                    {
+                        if (first is null)
+                            first = ExceptionDispatchInfo.Capture(failure);
+                        else
+                            Log.Failure(failure, gameEvent);
+                    }
+            }
+            finally
+            {
+                _deliveries--;
+            }
             first?.Throw();
         }
 

@@ -14,6 +14,7 @@ public enum EnableDisableType { ENABLE, DISABLE }
 public enum SaveLoadType { SAVE, LOAD }
 public enum GamePauseUnpauseType { PAUSE, UNPAUSE }
 public enum SpawnType { SELF, SOURCE, TARGET }
+public enum PopupType { UI, WORLD }
 public enum TimeConditionType { SINGLE_TIME, REPEAT_TIME, REPEAT_ALWAYS, WHILE_DO, DO_AFTER }
 public enum PrimitiveValueType { BOOL, FLOAT, INT, STRING }
 public enum VectorElementType { X, Y, Z, W }

@@ -5,7 +5,10 @@ namespace GAME.PRESENTATION.MOVEMENT;
 
 public enum MovementPhysicsType { TRANSFORM, RIGIDBODY }
 
-/// <summary>Moves an object by its place or, for what flies and floats, by its body's velocity.</summary>
+/// <summary>
+/// Moves an object by its place or, for what flies and floats, by its body's velocity. Who walks is steered on the
+/// ground only.
+/// </summary>
 public sealed class LocomotionController3D : LocomotionControllerBase
 {
     MovementPhysicsType _movementPhysicsType;
@@ -20,6 +23,7 @@ public sealed class LocomotionController3D : LocomotionControllerBase
     RigidBody? _selfRB;
 
     [NonSerialized] Vector3 _currentDirection;
+    [NonSerialized] bool _isTowardsPoint;
 
     public override SceneObject Self => _self ?? Object;
     public RigidBody? SelfRB => _selfRB;
@@ -27,8 +31,11 @@ public sealed class LocomotionController3D : LocomotionControllerBase
 
     public override void SetSpace(Space space) => _space = space;
     public override void SetSpeed(float value) => _moveSpeed = value;
-    public override void MoveTo(Vector3 position) => _currentDirection = Maths.Normalize(position - Self.Position);
-    public override void MoveDirection(Vector3 direction) => _currentDirection = direction;
+
+    public override void MoveTo(Vector3 position) =>
+        (_currentDirection, _isTowardsPoint) = (Maths.Normalize(Steered(position - Self.Position)), true);
+
+    public override void MoveDirection(Vector3 direction) => (_currentDirection, _isTowardsPoint) = (direction, false);
 
     public override void MoveConstant(Vector3 position)
     {
@@ -43,6 +50,12 @@ public sealed class LocomotionController3D : LocomotionControllerBase
         if (_movementPhysicsType == MovementPhysicsType.RIGIDBODY)
             _selfRB?.Velocity = _currentDirection * _moveSpeed;
         else if (_currentDirection != Vector3.Zero)
-            Self.Translate(_currentDirection * (_moveSpeed * Time.SmoothDelta), ownAxes: _space == Space.SELF);
+        {
+            var isOwn = _space == Space.SELF && !_isTowardsPoint;
+            var direction = isOwn ? Vector3.Transform(_currentDirection, Self.Rotation) : _currentDirection;
+            Self.Position += Steered(direction) * (_moveSpeed * Time.SmoothDelta);
+        }
     }
+
+    Vector3 Steered(Vector3 way) => Self.Get<RigidBody>() is { Walks: true } ? way with { Y = 0 } : way;
 }

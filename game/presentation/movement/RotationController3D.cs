@@ -7,7 +7,7 @@ public enum RotationPhysicsType { TRANSFORM, RIGIDBODY }
 
 public enum RotationAngleType { BY_Y, BY_Z }
 
-/// <summary>Turns an object smoothly by its place or by its body.</summary>
+/// <summary>Turns an object smoothly by its place or by its body. Who walks faces on the level what lies higher or lower.</summary>
 public sealed class RotationController3D : RotationControllerBase
 {
     RotationPhysicsType _rotationPhysicsType;
@@ -69,10 +69,12 @@ public sealed class RotationController3D : RotationControllerBase
 
     protected override void OnUpdate()
     {
-        if (Maths.Same(_currentDirection, Vector3.Zero))
+        var looks = _rotationControllerType == RotationControllerType.BY_LOOKROTATION;
+        var direction = looks && Self.Get<RigidBody>() is { Walks: true } ? _currentDirection with { Y = 0 } : _currentDirection;
+        if (Maths.Same(direction, Vector3.Zero))
             return;
-        if (_rotationControllerType == RotationControllerType.BY_LOOKROTATION)
-            Turn(Maths.Blend(Rotation, Maths.Look(_currentDirection, _rotationUpwards), _rotateSpeed * Time.SmoothDelta));
+        if (looks)
+            Turn(Maths.Blend(Rotation, Maths.Look(direction, _rotationUpwards), _rotateSpeed * Time.SmoothDelta));
         else
         {
             var ahead = _rotationAngleType == RotationAngleType.BY_Y ? _currentDirection.Y : _currentDirection.Z;

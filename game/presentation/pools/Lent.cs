@@ -37,7 +37,7 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
     }
 
     /// <summary>Begins a new use.</summary>
-    protected void Leave(DictionaryPool<Tsource, Tself> lender, Tsource source) =>
+    protected void Leave(DictionaryPool<Tsource, Tself>? lender, Tsource source) =>
         (_lender, _source, _isOut, _isLeft, _began) = (lender, source, true, false, double.PositiveInfinity);
 
     protected void CountDown() => _began = Time.Now;

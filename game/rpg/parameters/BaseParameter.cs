@@ -24,6 +24,9 @@ public sealed class BaseParameter
         SetValue(value);
     }
 
+    /// <summary>A new one, still without a value.</summary>
+    internal BaseParameter(string SOID) => this.SOID = SOID;
+
     public BaseParameter(BaseParameter other) =>
         (SOID, _baseParameterSO, _value, _level) = (other.SOID, other._baseParameterSO, other._value, other._level);
 
@@ -59,5 +62,5 @@ public sealed class BaseParameter
     }
 
     /// <summary>A difference, which may lie outside the bounds of what it is a difference of.</summary>
-    internal static BaseParameter Difference(BaseParameterSO baseParameterSO, float value) => new(baseParameterSO, 0) { _value = value };
+    internal static BaseParameter Difference(string SOID, float value) => new(SOID) { _value = value };
 }

@@ -19,6 +19,13 @@ public sealed partial class Stats
     [field: NonSerialized] public event Action<BaseParameter>? OnParameterAddEvent;
     [field: NonSerialized] public event Action<BaseParameter>? OnParameterSubtractEvent;
 
+    /// <summary>Raised when a parameter is taken out of one of the layers.</summary>
+    public event Action<BaseParameter>? OnParameterRemoveEvent
+    {
+        add => Array.ForEach(Layers, layer => layer.OnParameterRemove += value);
+        remove => Array.ForEach(Layers, layer => layer.OnParameterRemove -= value);
+    }
+
     readonly Parameters _base;
     readonly Parameters _current;
     readonly Parameters _tempBase = new();
@@ -106,7 +113,7 @@ public sealed partial class Stats
         var losses = new List<BaseParameter>();
         foreach (var whole in _tempBase.Items)
             if (whole.BaseParameterSO is { SaveParameterFromTemp: true } asset && GetCurrentTempValue(asset) - whole.Value is var loss and not 0)
-                losses.Add(BaseParameter.Difference(asset, loss));
+                losses.Add(BaseParameter.Difference(asset.ID, loss));
         return losses;
     }
 
@@ -153,6 +160,8 @@ public sealed partial class Stats
             text.Append($" - {parameter.SOID} =  (0 - {parameter.Value}) -  (0 -{ValueIn(_tempCurrent, parameter)})\r\n");
         return text.ToString();
     }
+
+    Parameters[] Layers => [_base, _current, _tempBase, _tempCurrent];
 
     IEnumerable<BaseParameter> OnlyTemporary() => _tempBase.Where(parameter => ValueIn(_base, parameter) == 0);
 

@@ -97,6 +97,53 @@ public class ControlTests : CanvasTest
         Assert.False(field.HasFocus);
     }
 
+    [Theory]
+    [InlineData(Key.ENTER, "submit end")]
+    [InlineData(Key.ESCAPE, "cancel end")]
+    [InlineData(Key.TAB, "end")]
+    public void A_field_tells_apart_how_it_is_left(Key key, string heard)
+    {
+        var field = At(0, 0, 300, 50).Add<InputField>();
+        ButtonAt("next", 0, 300);
+        field.OnSubmitEvent.Raised += _ => _heard.Add("submit");
+        field.OnCancelEvent.Raised += _ => _heard.Add("cancel");
+        field.OnEndEditEvent.Raised += _ => _heard.Add("end");
+        World.Step();
+        Click(field.Object);
+        Tap(key);
+        Assert.Equal(heard, string.Join(' ', _heard));
+    }
+
+    sealed class Cargo : SceneComponent, ICarried
+    {
+        [NonSerialized] public List<string> Heard = [];
+        [NonSerialized] public string Fits = "";
+
+        public bool CanBeCarried => true;
+        public bool FitsThere(PointerEvent pointer) => pointer.Under.Any(part => part.Name == Fits);
+        public void OnDragBegin(PointerEvent pointer) => Heard.Add("taken");
+        public void OnDrag(PointerEvent pointer) { }
+        public void OnDragEnd(PointerEvent pointer) => Heard.Add(pointer.IsCancelled ? "back" : $"on {pointer.Under[0].Name}");
+    }
+
+    [Theory]
+    [InlineData("taken on c", Key.SPACE, Key.TAB, Key.TAB, Key.SPACE)]
+    [InlineData("taken on c b", Key.SPACE, Key.TAB, Key.SPACE, Key.TAB, Key.ENTER, Key.LEFT, Key.ENTER)]
+    [InlineData("taken back", Key.SPACE, Key.TAB, Key.ESCAPE)]
+    [InlineData("taken back a", Key.SPACE, Key.SPACE, Key.ENTER)]
+    [InlineData("b", Key.TAB, Key.SPACE)]
+    public void Keys_pick_a_thing_up_and_put_it_down_where_it_fits(string heard, params Key[] keys)
+    {
+        var cargo = ButtonAt("a", 0, 300).Object.Add<Cargo>();
+        (cargo.Heard, cargo.Fits) = (_heard, "c");
+        ButtonAt("b", 200, 300);
+        ButtonAt("c", 400, 300);
+        World.Step();
+        Tap(Key.TAB);
+        Tap(keys);
+        Assert.Equal(heard, string.Join(' ', _heard));
+    }
+
     [Fact]
     public void What_is_selected_is_copied_replaced_and_taken_away_whole()
     {

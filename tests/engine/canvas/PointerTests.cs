@@ -64,6 +64,61 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void Whoever_is_on_a_button_in_a_row_is_still_on_the_row()
+    {
+        var row = Listener("row", 0);
+        var button = Part(row, "left", 50);
+        button.Name = "button";
+        button.Add<Ear>().Heard = _heard;
+        World.Step();
+        foreach (var x in new[] { 80, 20, 80, 300 })
+        {
+            Input.MovePointer(new Vector2(x, 50));
+            World.Step();
+        }
+        Assert.Equal(["row enter", "button enter", "button exit", "row exit"], _heard);
+    }
+
+    [Theory]
+    [InlineData(false, "click")]
+    [InlineData(true, "")]
+    public void A_click_means_what_was_pressed_though_it_has_moved_but_not_what_took_its_place(bool isOther, string heard)
+    {
+        var (a, b) = (Listener("a", 0), Listener("b", 200));
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(a));
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        (a.Rect.AnchoredPosition, b.Rect.AnchoredPosition) = (new Vector2(200, 0), Vector2.Zero);
+        if (isOther)
+            a.EndUse();
+        World.Step();
+        _heard.Clear();
+        Input.Release(PointerButton.LEFT);
+        World.Step();
+        Assert.Equal(heard, string.Join(' ', _heard.Where(what => what.Contains("click"))).Replace("a ", ""));
+    }
+
+    [Theory]
+    [InlineData(PointerButton.RIGHT, Key.NONE, "")]
+    [InlineData(PointerButton.LEFT, Key.ESCAPE, "a begin a end")]
+    public void Only_the_left_button_drags_and_escape_ends_it(PointerButton button, Key key, string heard)
+    {
+        var (a, b) = (Listener("a", 0), Listener("b", 300));
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(a));
+        Input.Press(button);
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(b));
+        World.Step();
+        Input.Tap(key);
+        World.Step();
+        Input.Release(button);
+        World.Step();
+        Assert.Equal(heard, string.Join(' ', _heard.Where(what => !what.EndsWith("enter") && !what.EndsWith("exit"))));
+    }
+
+    [Fact]
     public void Groups_let_the_pointer_through_or_put_controls_out_of_use()
     {
         var below = Listener("below", 0);
@@ -133,5 +188,68 @@ public class PointerTests : CanvasTest
         Input.MovePointer(new Vector2(315, 290));
         World.Step();
         Assert.Equal(0.5f, area.Value.Y, 0.01f);
+    }
+
+    /// <summary>A wide list inside a long page.</summary>
+    (ScrollArea Page, ScrollArea Strip) Areas()
+    {
+        var view = At(0, 0, 300, 400);
+        var page = view.Add<ScrollArea>();
+        page.Content = Part(view, "top", 0, 800);
+        var strip = Part(page.Content, "top", 0, 100).Add<ScrollArea>();
+        (strip.horizontal, strip.vertical) = (true, false);
+        strip.Content = Part(strip.Object, "left", 500);
+        World.Step();
+        Input.MovePointer(new Vector2(150, 350));
+        World.Step();
+        return (page, strip);
+    }
+
+    [Fact]
+    public void The_wheel_turns_what_lies_behind_once_a_list_is_at_its_end()
+    {
+        var (page, strip) = Areas();
+        Input.TurnWheel(-Vector2.UnitY * 9);
+        World.Run(1);
+        Assert.Equal((1, 0), (strip.Value.X, page.Value.Y));
+        Input.TurnWheel(-Vector2.UnitY);
+        World.Run(1);
+        Assert.True(page.Value.Y > 0);
+    }
+
+    [Theory]
+    [InlineData(-100, 0, true, false)]
+    [InlineData(0, 100, false, true)]
+    public void A_drag_moves_the_list_that_can_go_that_way(int x, int y, bool strip, bool page)
+    {
+        var areas = Areas();
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Input.MovePointer(new Vector2(150 + x, 350 + y));
+        World.Step();
+        Assert.Equal((strip, page), (areas.Strip.Value.X > 0, areas.Page.Value.Y > 0));
+    }
+
+    [Fact]
+    public void A_list_that_shows_its_end_goes_on_showing_it()
+    {
+        var view = At(0, 0, 300, 400);
+        var area = view.Add<ScrollArea>();
+        area.staysAtEnd = true;
+        area.Content = Part(view, "top");
+        area.Content.Add<Stack>();
+        Add(20);
+        Assert.Equal(1, area.Value.Y);
+        area.Value = new Vector2(0, 0.5f);
+        var place = area.Content.Rect.AnchoredPosition;
+        Add(1);
+        Assert.Equal(place, area.Content.Rect.AnchoredPosition);
+
+        void Add(int lines)
+        {
+            for (; lines > 0; lines--)
+                Part(area.Content!, "", 0, 40);
+            World.Run(0.05f);
+        }
     }
 }

@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using GAME.CORE.EVENTS;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.RESOURCES;
+using GAME.UTILS;
 using TESTS.CONTENT;
 
 namespace TESTS.GAME.CORE;
@@ -52,6 +53,22 @@ public class LocalizationTests : WorldTest
         Assert.Equal("Wolf", text.Text);
         Localization.Init(LanguageCode.German);
         Assert.Equal("Leitwolf", text.Text);
+    }
+
+    [Theory]
+    [InlineData("Ida <b>the Great</b>")]
+    [InlineData("<color=red>")]
+    [InlineData("{1}{cs0}")]
+    public void A_players_name_is_shown_as_it_was_written(string name)
+    {
+        var part = SceneObject.Create("text");
+        var label = part.Add<Label>();
+        var text = part.Add<LocalizationText>();
+        text.ColorList.Add(Color.White);
+        text.Text.Add(LanguageCode.English, "<b>{0}</b> has {1}");
+        text.Set(0, TextUtils.Plain(name), false);
+        text.Set(1, "5", false);
+        Assert.Equal($"{name} has 5", string.Concat(label.Letters.Letters.Select(letter => letter.Sign)));
     }
 
     [Fact]

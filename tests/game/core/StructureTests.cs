@@ -19,11 +19,16 @@ public class StructureTests : WorldTest
     [Fact]
     public void Numbers_convert_and_anything_else_is_an_error()
     {
-        _bag.Set("INT", 3);
-        _bag.Set("FLOAT", 2.9f);
-        _bag.Set("ENUM", DayOfWeek.Friday);
+        foreach (var number in new object[] { 3, 3L, 3.9f, 3.9, 3.9m })
+        {
+            _bag.Set("NUMBER", number);
+            Assert.Equal((3, 3L, DayOfWeek.Wednesday), (_bag.Get<int>("NUMBER"), _bag.Get<long>("NUMBER"), _bag.Get<DayOfWeek>("NUMBER")));
+            var exact = number is int or long ? 3m : 3.9m;
+            Assert.Equal((exact, (float)exact), (_bag.Get<decimal>("NUMBER"), _bag.Get<float>("NUMBER")));
+            Assert.Equal((double)exact, _bag.Get<double>("NUMBER"), 1e-6);
+            Assert.Throws<InvalidCastException>(() => _bag.Get<string>("NUMBER"));
+        }
         _bag.Set("TEXT", "3");
-        Assert.Equal((3f, 2, DayOfWeek.Friday), (_bag.Get<float>("INT"), _bag.Get<int>("FLOAT"), _bag.Get<DayOfWeek>("ENUM")));
         Assert.Throws<InvalidCastException>(() => _bag.Get<int>("TEXT"));
     }
 

@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.PRESENTATION.INPUT;
 using GAME.PRESENTATION.MOVEMENT;
 using GAME.UTILS;
@@ -36,16 +37,16 @@ public class MovementTests : SceneTest
     }
 
     [Theory]
-    [InlineData("{moveSpeed: 2}", 2)]
-    [InlineData("{moveSpeed: 2, space: SELF}", -2)]
-    [InlineData("{moveSpeed: 2, movementPhysicsType: RIGIDBODY, selfRB: RigidBody}", 2)]
-    public void Who_was_told_to_move_goes_on_at_its_speed_until_told_to_stop(string locomotion, float way)
+    [InlineData("{moveSpeed: 2}")]
+    [InlineData("{moveSpeed: 2, space: SELF}")]
+    [InlineData("{moveSpeed: 2, movementPhysicsType: RIGIDBODY, selfRB: RigidBody}")]
+    public void Who_was_told_to_move_goes_on_at_its_speed_until_told_to_stop(string locomotion)
     {
         Open($"/Unit: {{turn: 180, SphereCollider: , RigidBody: {{useGravity: false}}, LocomotionController3D: {locomotion}}}");
         var controller = The<LocomotionController3D>();
         controller.MoveTo(new Vector3(0, 0, 0.5f));
         World.Run(1);
-        Near(new Vector3(0, 0, way), Part("Unit").Position, 0.15f);
+        Near(new Vector3(0, 0, 2), Part("Unit").Position, 0.15f);
         Stays(() => Time.Scale = 0);
         Time.Scale = 1;
         controller.MoveTo(Part("Unit").Position);
@@ -78,5 +79,46 @@ public class MovementTests : SceneTest
         controller.ResetRotation();
         World.Run(0.1f);
         Assert.Equal(0, Maths.AngleBetween(0, Part("Unit").Angles.Y), 1);
+    }
+
+    /// <summary>The player stands beside a ledge or on it; the others begin on both levels.</summary>
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(2, 9)]
+    public void Twenty_who_chase_and_face_a_player_stay_upright_and_on_the_ground_and_push_nobody(float height, float ahead)
+    {
+        Open("""
+            /Floor: {at: 0 -0.5 0, BoxCollider: {size: 60 1 60}}
+            /Ledge: {at: 0 1 10, BoxCollider: {size: 60 2 10}}
+            /Player: {CapsuleCollider: {radius: 0.3, height: 1.8, center: 0 0.9 0}, RigidBody: {mass: 80, locks: TURN}}
+            """);
+        var player = Part("Player");
+        var place = new Vector3(0, height, ahead);
+        player.Get<RigidBody>()!.Teleport(place);
+        var chasers = Enumerable.Range(0, 20).Select(i =>
+        {
+            var chaser = player.Copy();
+            chaser.Position = new Vector3(i % 10 * 1.5f - 7, i < 10 ? 2 : 0, i < 10 ? 12 : -4);
+            chaser.Add<LocomotionController3D>().SetSpeed(4);
+            chaser.Add<RotationController3D>().SetSpeed(10);
+            return chaser;
+        }).ToArray();
+        for (var i = 0; i < 900; i++)
+        {
+            foreach (var chaser in chasers)
+            {
+                chaser.Get<LocomotionController3D>()!.MoveTo(player.Position);
+                chaser.Get<RotationController3D>()!.RotateTo(player.Position);
+            }
+            World.Step();
+            Assert.All(chasers, chaser => Near(Vector3.UnitY, chaser.Up));
+        }
+        Near(place, player.Position, 0.1f);
+        Assert.All(chasers, chaser =>
+        {
+            Assert.Equal(chaser.Position.Z is > 4.9f and < 15.1f && chaser.Position.Y > 1 ? 2 : 0, chaser.Position.Y, 2);
+            Assert.True(Vector3.Dot(chaser.Forward, Maths.Normalize((player.Position - chaser.Position) with { Y = 0 })) > 0.95f, $"looks past the player at {chaser.Position}");
+        });
+        Assert.Equal(height == 0 ? 0 : 10, chasers.Count(chaser => chaser.Position.Y > 1));
     }
 }

@@ -47,7 +47,7 @@ public sealed class GB_Node_EVENTS_InvokeBTEvent : GameBehaviourNodeSO
 
     public override void Execute()
     {
-        if (Data.Get<SceneComponent>(_worldUnitSaveID) is not { } worldUnit)
+        if (Data.Get<WorldUnit>(_worldUnitSaveID) is not { } worldUnit)
             return;
         GameEventsSystem.Trigger(new EVENT_BT_External(worldUnit, _externalEventSO));
         ExecuteNext();

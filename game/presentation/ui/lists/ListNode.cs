@@ -11,6 +11,11 @@ public abstract class ListNode : UIBase
     [NonSerialized] protected object? _data;
     [NonSerialized] protected Action<object?>? _callbackAction;
 
+    /// <summary>Its list has put it out of sight.</summary>
+    [field: NonSerialized] internal bool IsHidden { get; set; }
+
+    internal object? Thing => _data;
+
     public T? GetData<T>() => _data is T data ? data : default;
 
     /// <summary>The row has its data and can show it.</summary>

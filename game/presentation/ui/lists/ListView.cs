@@ -12,18 +12,16 @@ public abstract class ListView : SceneComponent
     protected SceneObject? _headerNode;
     bool _headerNodeIsLast;
 
-    public void ResetScrollViewContentPosition()
-    {
-        if (Object.Get<ScrollArea>()?.Content is { } content)
-            content.Rect.AnchoredPosition = Vector2.Zero;
-    }
+    public void ResetScrollViewContentPosition() => Object.Get<ScrollArea>()?.Rewind();
 
-    /// <summary>All rows stand in the container.</summary>
-    protected void Finish()
+    /// <summary>All rows stand in the container. Who was reading goes on where they were, unless there is something else to read.</summary>
+    private protected void Finish<TNode>(Refill<TNode> refill, IReadOnlyList<TNode> rows) where TNode : ListNode
     {
         if (_headerNodeIsLast && _headerNode is not null)
             _headerNode.SiblingIndex = int.MaxValue;
-        ResetScrollViewContentPosition();
+        if (refill.ShowsOther)
+            ResetScrollViewContentPosition();
+        refill.Finish(rows);
         OnNodesCreatedEvent.Invoke();
     }
 

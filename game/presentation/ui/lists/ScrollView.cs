@@ -4,11 +4,11 @@ namespace GAME.PRESENTATION.UI;
 
 /// <summary>
 /// Makes a row for each thing of a list. The rows are the children of the container, numbered from 1; before them
-/// may stand a header and the rows' template.
+/// may stand a header and the rows' template. When the list is filled again, a thing that is still there keeps its row.
 /// </summary>
 public sealed class ScrollView : ListView
 {
-    /// <summary>What becomes of old rows. All but the first keep them to be filled again.</summary>
+    /// <summary>What becomes of rows whose thing is gone. All but the first keep them for other things.</summary>
     public enum ClearNodesType { DESTROY, HIDE, INACTIVE, NOTHING }
 
     public SceneEvent OnNodesUpdatedEvent = new();
@@ -31,10 +31,18 @@ public sealed class ScrollView : ListView
 
     public void CreateNodes<T>(List<T> data, Action<object?>? callbackAction)
     {
-        ClearNodes();
-        for (var i = 0; i < data.Count; i++)
-            CreateNode(data[i], i + 1, callbackAction);
-        Finish();
+        var things = data.ConvertAll(static thing => (object?)thing);
+        var refill = new Refill<ScrollNode>(GetNodes().FindAll(static node => !node.IsHidden), things);
+        ClearNodes(refill);
+        var rows = new List<ScrollNode>(things.Count);
+        var idle = new Queue<ScrollNode>(GetNodes().Where(node => !refill.Keeps(node)));
+        for (var i = 0; i < things.Count; i++)
+            if ((refill[i] ?? (idle.TryDequeue(out var other) ? other : CreateNode())) is { } node)
+            {
+                Fill(node, things[i], First + i, i + 1, callbackAction, isOther: refill[i] is null);
+                rows.Add(node);
+            }
+        Finish(refill, rows);
     }
 
     /// <summary>Adds a row after the last one that is shown.</summary>
@@ -55,16 +63,18 @@ public sealed class ScrollView : ListView
             Fill(node, data, First + index - 1, index, callbackAction);
     }
 
-    public void ClearNodes()
+    public void ClearNodes() => ClearNodes(null);
+
+    void ClearNodes(Refill<ScrollNode>? refill)
     {
-        foreach (var child in _container.Children.ToArray())
+        foreach (var child in _container.Children)
             if (child == _headerNode)
                 continue;
             else if (child.Get<ScrollNode>() is not { } node)
                 child.Destroy();
             else if (node == _templateNode)
                 child.SetActive(false);
-            else
+            else if (refill?.Keeps(node) != true)
                 Clear(node);
         OnNodesClearedEvent.Invoke();
     }
@@ -114,6 +124,7 @@ public sealed class ScrollView : ListView
     void Clear(ScrollNode node)
     {
         node.OnBeforeDestroy();
+        node.IsHidden = _clearNodesType != ClearNodesType.NOTHING;
         if (_forceClearNode || _clearNodesType == ClearNodesType.DESTROY)
             node.Object.Destroy();
         else if (_clearNodesType == ClearNodesType.HIDE)
@@ -133,16 +144,26 @@ public sealed class ScrollView : ListView
 
     ScrollNode? CreateNode() => _templateNode is null ? null : SceneObject.Create(_templateNode, _container);
 
-    void Fill(ScrollNode node, object? data, int place, int index, Action<object?>? callbackAction)
+    void Fill(ScrollNode node, object? data, int place, int index, Action<object?>? callbackAction, bool isOther = true)
     {
-        var isHidden = _clearNodesType == ClearNodesType.HIDE && node.Parent is not null;
+        var isHidden = _clearNodesType == ClearNodesType.HIDE && node.IsHidden;
         if (node.Object.SiblingIndex != place)
             node.Object.SiblingIndex = place;
+        if (isOther && node.Parent is not null)
+            LetGo(node.Object);
         node.Object.SetActive(true);
+        node.IsHidden = false;
         node.Init(this, data, callbackAction, index);
         node.OnInit();
         if (isHidden)
             node.Show();
+    }
+
+    /// <summary>Whoever has pressed, dragged or pointed at the row didn't mean the thing that it gets now.</summary>
+    static void LetGo(SceneObject row)
+    {
+        row.SetActive(false);
+        row.EndUse();
     }
 
     bool IsFixed(SceneObject child) => child == _headerNode || child == _templateNode?.Object;

@@ -3,7 +3,10 @@ using GAME.DATA;
 
 namespace GAME.PRESENTATION.UI;
 
-/// <summary>Shows a tree as rows one below the other, groups followed by what is in them.</summary>
+/// <summary>
+/// Shows a tree as rows one below the other, groups followed by what is in them. When it is filled again, a thing that
+/// is still there keeps its row, open or closed.
+/// </summary>
 public sealed class TreeView : ListView
 {
     /// <summary>For rows at the top and for those that have others below them.</summary>
@@ -18,21 +21,41 @@ public sealed class TreeView : ListView
     [NonSerialized] readonly Dictionary<TreeNode, List<TreeNode>> _childNodes = [];
     [NonSerialized] readonly TreeNode _top = new UI_TREENODE_CommonNodeUI();
 
+    /// <summary>What a row is to show, and where the row above it stands in the list; -1 for none.</summary>
+    readonly record struct Entry(object? Data, int Above, int Index, int Depth, bool IsGroup);
+
     public void CreateNodes<T>(DataTree<T> dataTree, Action<object?>? callbackAction)
     {
-        ClearNodes();
-        CreateBranch(_top, 1, 0, dataTree, callbackAction);
-        if (!_isNodesOpened)
-            foreach (var node in BelowOf(_top))
-                ShowBranch(node, false);
-        Finish();
+        var entries = new List<Entry>();
+        Gather(dataTree, -1, 1, 0, entries);
+        var refill = new Refill<TreeNode>(Rows(), entries.ConvertAll(static entry => entry.Data), (node, i) => node.IsGroup == entries[i].IsGroup);
+        ClearNodes(refill);
+        var nodes = new List<TreeNode>(entries.Count);
+        for (var i = 0; i < entries.Count; i++)
+        {
+            var (entry, above) = (entries[i], entries[i].Above < 0 ? _top : nodes[entries[i].Above]);
+            var node = refill[i] ?? CreateNode(entry.IsGroup);
+            node.Object.SiblingIndex = int.MaxValue;
+            node.Init(this, above, entry.Data, callbackAction, entry.Index, entry.Depth, refill[i]?.IsOpen ?? _isNodesOpened, entry.IsGroup);
+            node.OnInit();
+            if (!_childNodes.TryGetValue(above, out var siblings))
+                _childNodes[above] = siblings = [];
+            siblings.Add(node);
+            nodes.Add(node);
+        }
+        ShowBranch(_top, true, onlyChanges: true);
+        Finish(refill, nodes);
     }
 
-    public void ClearNodes()
+    public void ClearNodes() => ClearNodes(null);
+
+    void ClearNodes(Refill<TreeNode>? refill)
     {
         _childNodes.Clear();
         foreach (var node in Rows())
         {
+            if (refill?.Keeps(node) == true)
+                continue;
             node.OnOpen -= Node_OnOpen;
             node.OnClose -= Node_OnClose;
             node.OnBeforeDestroy();
@@ -41,8 +64,8 @@ public sealed class TreeView : ListView
     }
 
     public void UpdateNodes() => Rows().ForEach(static node => node.UpdateNode());
-    public void ShowNodes() => All().ForEach(static node => node.Show());
-    public void HideNodes() => All().ForEach(static node => node.Hide());
+    public void ShowNodes() => All().ForEach(static node => Turn(node, true));
+    public void HideNodes() => All().ForEach(static node => Turn(node, false));
 
     /// <summary>Brings what is below a row in line with whether it is open.</summary>
     public void ShowHideNodes(TreeNode node) => ShowBranch(node, node.IsOpen);
@@ -56,41 +79,43 @@ public sealed class TreeView : ListView
         PutAway(_templateNode);
     }
 
-    void CreateBranch<T>(TreeNode parentNode, int index, int depth, DataTree<T> branch, Action<object?>? callbackAction)
+    void Gather<T>(DataTree<T> branch, int above, int index, int depth, List<Entry> entries)
     {
         foreach (var child in branch)
         {
-            var node = CreateNode(parentNode, index, depth, child, callbackAction, isGroup: depth == 0 || child.Count > 0);
-            CreateBranch(node, index + _branchIndexDepth, depth + 1, child, callbackAction);
+            entries.Add(new Entry(child.data, above, index, depth, IsGroup: depth == 0 || child.Count > 0));
+            Gather(child, entries.Count - 1, index + _branchIndexDepth, depth + 1, entries);
             index++;
         }
     }
 
-    TreeNode CreateNode<T>(TreeNode parentNode, int index, int depth, DataTree<T> branch, Action<object?>? callbackAction, bool isGroup)
+    TreeNode CreateNode(bool isGroup)
     {
         var node = SceneObject.Create(isGroup ? _templateGroupNode : _templateNode, _container);
         node.Object.SetActive(true);
-        node.Init(this, parentNode, branch.data, callbackAction, index, depth, _isNodesOpened, isGroup);
-        node.OnInit();
         node.OnOpen += Node_OnOpen;
         node.OnClose += Node_OnClose;
-        if (!_childNodes.TryGetValue(parentNode, out var siblings))
-            _childNodes[parentNode] = siblings = [];
-        siblings.Add(node);
         return node;
     }
 
     /// <summary>Hides all below a row, or shows it as far as the rows on the way are open.</summary>
-    void ShowBranch(TreeNode node, bool isShown)
+    void ShowBranch(TreeNode node, bool isShown, bool onlyChanges = false)
     {
         foreach (var child in BelowOf(node))
         {
-            if (isShown)
-                child.Show();
-            else
-                child.Hide();
-            ShowBranch(child, isShown && child.IsOpen);
+            if (!onlyChanges || child.IsHidden == isShown)
+                Turn(child, isShown);
+            ShowBranch(child, isShown && child.IsOpen, onlyChanges);
         }
+    }
+
+    static void Turn(TreeNode node, bool isShown)
+    {
+        node.IsHidden = !isShown;
+        if (isShown)
+            node.Show();
+        else
+            node.Hide();
     }
 
     List<TreeNode> BelowOf(TreeNode node) => _childNodes.GetValueOrDefault(node) ?? [];

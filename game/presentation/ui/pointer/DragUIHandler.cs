@@ -4,40 +4,46 @@ using ENGINE.CANVAS;
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>
-/// Lets the player drag a likeness of its object onto a <see cref="DropUIHandler"/>. The target decides whether it
-/// takes what is dragged, and answers through the callback.
+/// Lets the player take a likeness of its object to a <see cref="DropUIHandler"/>, with the pointer or with keys. The
+/// target decides whether it takes what is dragged, and answers through the callback.
 /// </summary>
-public sealed class DragUIHandler : SceneComponent, IDragBegin, IDrag, IDragEnd
+public sealed class DragUIHandler : SceneComponent, ICarried
 {
     public SceneEvent OnDragBeginTrueEvent = new();
     public SceneEvent OnDragBeginFalseEvent = new();
     public SceneEvent OnDropTrueEvent = new();
     public SceneEvent OnDropFalseEvent = new();
 
-    [NonSerialized] SceneObject? _shadowCopy;
-    [NonSerialized] bool _canDrag, _canDrop;
+    [NonSerialized] Likeness? _shadowCopy;
+    [NonSerialized] bool _canDrag;
     [NonSerialized] Structure? _data;
     [NonSerialized] Action<bool>? _callbackAction;
+
+    /// <summary>What is on its way, whatever the object has come to show meanwhile.</summary>
+    [NonSerialized] (Structure? Data, Action<bool>? CallbackAction) _taken;
 
     /// <summary>From the pointer to the middle of the likeness.</summary>
     [NonSerialized] Vector2 _grip;
 
+    public bool CanBeCarried => _canDrag;
+
     public void Init(Structure? data, Action<bool>? callbackAction, bool canDrag) =>
         (_data, _callbackAction, _canDrag) = (data, callbackAction, canDrag);
 
-    /// <summary>Whether what lies under the pointer takes the object; gives it if so.</summary>
+    /// <summary>Whether what lies under the pointer takes what is dragged; gives it if so.</summary>
     public DropUIHandler? CanDrop(PointerEvent pointer)
     {
-        _canDrop = false;
-        if (!_canDrag || TargetUnder(pointer) is not { } target)
+        if (_shadowCopy is null || pointer.Find<DropUIHandler>() is not { } target)
             return null;
-        target.CanDrop(_data, answer => _canDrop = answer);
-        return _canDrop ? target : null;
+        var canDrop = false;
+        target.CanDrop(_taken.Data, answer => canDrop = answer);
+        return canDrop ? target : null;
     }
+
+    public bool FitsThere(PointerEvent pointer) => CanDrop(pointer) is not null;
 
     public void OnDragBegin(PointerEvent pointer)
     {
-        _canDrop = false;
         if (!_canDrag)
         {
             OnDragBeginFalseEvent.Invoke();
@@ -45,8 +51,9 @@ public sealed class DragUIHandler : SceneComponent, IDragBegin, IDrag, IDragEnd
             pointer.PassOn();
             return;
         }
+        _taken = (_data, _callbackAction);
         _grip = Canvas.ScreenPointOf(Object) - pointer.PressPosition;
-        MakeShadowCopy();
+        _shadowCopy = Likeness.Of(Object);
         OnDragBeginTrueEvent.Invoke();
     }
 
@@ -55,47 +62,36 @@ public sealed class DragUIHandler : SceneComponent, IDragBegin, IDrag, IDragEnd
         if (_shadowCopy is null)
             return;
         var place = CanDrop(pointer) is { } target ? Canvas.ScreenPointOf(target.Object) : pointer.Position + _grip;
-        _shadowCopy.Position = new Vector3(place, 0);
+        _shadowCopy.Object.Position = new Vector3(place, 0);
     }
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        DropShadowCopy();
-        if (CanDrop(pointer) is not { } target)
+        var ((data, callbackAction), target) = (_taken, pointer.IsCancelled ? null : CanDrop(pointer));
+        if (target is null)
         {
+            LetGo();
             OnDropFalseEvent.Invoke();
             return;
         }
-        target.Init(_data, _callbackAction);
+        _shadowCopy!.Object.Destroy();
+        _shadowCopy = null;
+        target.Init(data, callbackAction);
         OnDropTrueEvent.Invoke();
     }
 
-    protected override void OnDisable() => DropShadowCopy();
-
-    void MakeShadowCopy()
+    /// <summary>What goes out of sight can't be on its way.</summary>
+    protected override void OnDisable()
     {
-        DropShadowCopy();
-        var (rect, canvas) = (Object.Rect, Object.GetAbove<Canvas>()!);
-        _shadowCopy = Object.Copy(canvas.Object);
-        _shadowCopy.Get<DragAndDropShadowCopy>()?.Init();
-        var copy = _shadowCopy.Rect;
-        (copy.Anchor, copy.Pivot, copy.Margin, copy.OwnSize) = (Anchor.Center, new Vector2(0.5f), default, rect.Size);
-        (_shadowCopy.Position, _shadowCopy.LocalScale) = (new Vector3(Canvas.ScreenPointOf(Object), 0), Vector3.One);
-        var group = _shadowCopy.GetOrAdd<CanvasGroup>();
-        (group.Interactable, group.Alpha, group.BlocksPointer) = (false, 0.5f, false);
+        if (_shadowCopy is null)
+            return;
+        LetGo();
+        OnDropFalseEvent.Invoke();
     }
 
-    void DropShadowCopy()
+    void LetGo()
     {
-        _shadowCopy?.Destroy();
-        _shadowCopy = null;
-    }
-
-    static DropUIHandler? TargetUnder(PointerEvent pointer)
-    {
-        foreach (var part in pointer.Under)
-            if (part.Get<DropUIHandler>() is { } target)
-                return target;
-        return null;
+        _shadowCopy?.Return();
+        (_shadowCopy, _taken) = (null, default);
     }
 }

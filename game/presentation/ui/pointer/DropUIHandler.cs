@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 
 namespace GAME.PRESENTATION.UI;
 
@@ -13,10 +14,12 @@ public sealed class DropUIHandler : SceneComponent
     public void Init(Structure? data, Action<bool>? callbackAction) => OnDataRecieveEvent.Invoke(data, callbackAction);
 }
 
-/// <summary>Tells the likeness of a dragged object that it is one, so that it can look different.</summary>
-public sealed class DragAndDropShadowCopy : SceneComponent
+/// <summary>Lets the likeness of a dragged object look different from the object.</summary>
+public sealed class DragAndDropShadowCopy : SceneComponent, ILikeness
 {
     public SceneEvent OnInitEvent = new();
 
     public void Init() => OnInitEvent.Invoke();
+
+    void ILikeness.OnLikeness() => Init();
 }

@@ -24,6 +24,9 @@ public sealed class PopupUI : Lent<PopupUISO, PopupUI>
     [NonSerialized] Link<SceneObject> _sourceTransform;
     [NonSerialized] bool _canUpdate, _hasSource;
 
+    /// <summary>On its way out, and no longer to be changed.</summary>
+    public bool IsEnding => !_canUpdate;
+
     /// <summary>The player has used the popup.</summary>
     public event Action? OnInteractionEvent;
 
@@ -42,8 +45,14 @@ public sealed class PopupUI : Lent<PopupUISO, PopupUI>
         if (data.icon is null)
             OnIconFalseEvent.Invoke();
         OnInitSourceEvent.Invoke(data.source);
-        if (popupUISO.IsTimed)
-            OnInitTimeEvent.Invoke(data.time == -1 ? popupUISO.TimeToLive : data.time);
+        Renew(data);
+    }
+
+    /// <summary>Shows another text and number, for as long as if it had only just come.</summary>
+    public void Renew(PopupData data)
+    {
+        if (_popupUISO!.IsTimed)
+            OnInitTimeEvent.Invoke(data.time == -1 ? _popupUISO.TimeToLive : data.time);
         UpdateInfo(data.text, data.value);
     }
 

@@ -32,15 +32,19 @@ public sealed class PopupUIHandler : SceneComponent
 
     public void Show(SceneObject sourceTransform, Sprite? icon, string text) => Show(sourceTransform, icon, text, _value);
 
-    /// <summary>A popup that lives already takes only the text and the number.</summary>
+    /// <summary>A popup that lives already takes only the text and the number, and its time begins anew.</summary>
     public void ShowPopup(
         PopupUISO popupUISO, SceneObject sourceTransform, Sprite? icon, string text, float value, Vector2 offset, Action<PopupUI> callbackAction)
     {
         (popupData.icon, popupData.text, popupData.value, popupData.offset) = (icon, text, value, offset);
-        if (_popupUI.Value is { } popup)
-            popup.UpdateInfo(text, value);
-        else
-            popupUISO.Show(sourceTransform, popupData, callbackAction);
+        if (_popupUI.Value is { IsEnding: false } popup)
+        {
+            popup.Renew(popupData);
+            return;
+        }
+        if (_popupUI.Value is { } ending)
+            Forget(ending);
+        popupUISO.Show(sourceTransform, popupData, callbackAction);
     }
 
     public void Hide() => HidePopup();

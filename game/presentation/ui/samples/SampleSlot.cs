@@ -3,85 +3,37 @@ using ENGINE.CANVAS;
 
 namespace GAME.PRESENTATION.UI;
 
-/// <summary>
-/// A slot of a bag: what lies in it can be dragged to another one, or picked with a click and put down with the next.
-/// </summary>
+/// <summary>A slot of a bag of samples. What lies in it can be taken to another slot.</summary>
 public sealed class SampleSlot : SceneComponent
 {
-    public SceneEvent<bool> OnPickedEvent = new();
-
-    /// <summary>What lies in the slot, for who wants to know.</summary>
-    public SceneEvent<string> OnTellEvent = new();
     Image _icon = null!;
     Label _amount = null!;
-    SampleEntry? _entry;
+    PopupUIHandler? _tip;
 
-    /// <summary>Takes nothing.</summary>
-    bool _refuses;
+    [NonSerialized] SampleEntry? _entry;
 
-    static Link<SampleSlot> _picked;
+    public void Init(object? data)
+    {
+        _entry = data as SampleEntry;
+        _icon.Sprite = _entry?.icon;
+        _amount.Text = _entry?.amount > 1 ? $"{_entry.amount}" : "";
+        var load = new Structure();
+        load.Set(StructureKey.DATA, _entry);
+        Object.Get<DragUIHandler>()?.Init(load, null, _entry is not null);
+    }
 
-    public void OnCanDrop(Structure? data, Action<bool>? answer) => answer?.Invoke(Takes(data?.Get<SampleSlot>(StructureKey.SELF)));
+    public void OnCanDrop(Structure? data, Action<bool>? answer) => answer?.Invoke(data?.Get<SampleEntry>(StructureKey.DATA) != _entry);
 
     public void OnDrop(Structure? data, Action<bool>? report)
     {
-        var isTaken = data?.Get<SampleSlot>(StructureKey.SELF) is { } from && Takes(from);
-        if (isTaken)
-            Swap(data!.Get<SampleSlot>(StructureKey.SELF)!);
-        report?.Invoke(isTaken);
-    }
-
-    public void Click()
-    {
-        if (_picked.Value is not { } from)
-        {
-            if (_entry is not null)
-                Pick(this);
-            return;
-        }
-        if (from != this && !Takes(from))
-            return;
-        Pick(null);
-        if (from != this)
-            Swap(from);
+        var place = Object.Get<ScrollNode>()!.SortIndex - 1;
+        Object.GetAbove<SampleBag>()!.Put(data!.Get<SampleEntry>(StructureKey.DATA)!, place);
+        report?.Invoke(true);
     }
 
     public void Tell()
     {
         if (_entry is not null)
-            OnTellEvent.Invoke(_entry.title.Text);
-    }
-
-    protected override void OnStart() => Show();
-
-    protected override void OnDisable()
-    {
-        if (_picked.Value == this)
-            Pick(null);
-    }
-
-    bool Takes(SampleSlot? from) => from is not null && from != this && !_refuses && !(from._refuses && _entry is not null);
-
-    void Swap(SampleSlot other)
-    {
-        (_entry, other._entry) = (other._entry, _entry);
-        Show();
-        other.Show();
-    }
-
-    void Show()
-    {
-        _icon.Sprite = _entry?.icon;
-        _amount.Text = _entry?.amount > 1 ? $"{_entry.amount}" : "";
-        var data = new Structure();
-        data.Set(StructureKey.SELF, this);
-        Object.Get<DragUIHandler>()?.Init(data, null, _entry is not null);
-    }
-
-    static void Pick(SampleSlot? slot)
-    {
-        _picked.Value?.OnPickedEvent.Invoke(false);
-        _picked = slot;
-        slot?.OnPickedEvent.Invoke(true);
+            _tip?.Show(_entry.title.Text);
     }
 }

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.DRAWING;
 
 namespace GAME.PRESENTATION.WORLD;
 
@@ -9,6 +10,8 @@ public sealed class ParticleEffect : Lent<ParticleEffectSO, ParticleEffect>
 
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnDisposeEvent = new();
+
+    [NonSerialized] readonly Dictionary<ParticleSystem, float> _authoredFlips = [];
 
     /// <summary>The effect is over and goes back to its pool, where it forgets who listened.</summary>
     [field: NonSerialized] public event Action<ParticleEffect>? OnDispose;
@@ -33,6 +36,16 @@ public sealed class ParticleEffect : Lent<ParticleEffectSO, ParticleEffect>
     /// <summary>Lets it end when its time is over; one without a time ends in the next frame.</summary>
     public void Dispose() => CountDown();
 
+    /// <summary>How much of its particles turns the other way, until the effect goes back.</summary>
+    public void SetFlipRotation(float value)
+    {
+        foreach (var system in Object.GetAllBelow<ParticleSystem>(alsoInactive: true))
+        {
+            _authoredFlips.TryAdd(system, system.FlipRotation);
+            system.FlipRotation = value;
+        }
+    }
+
     public async Work DisposeAsync()
     {
         await WhileActive.Seconds(Duration);
@@ -43,6 +56,9 @@ public sealed class ParticleEffect : Lent<ParticleEffectSO, ParticleEffect>
     {
         var ended = OnDispose;
         OnDispose = null;
+        foreach (var (system, flip) in _authoredFlips)
+            system.FlipRotation = flip;
+        _authoredFlips.Clear();
         ended?.Invoke(this);
         OnDisposeEvent.Invoke();
     }

@@ -25,6 +25,14 @@ public class TagObject : SceneComponent
     public void EnableInvoke() => OnEnableEvent.Invoke();
     public void DisableInvoke() => OnDisableEvent.Invoke();
 
+    public void Invoke(EnableDisableType type)
+    {
+        if (type == EnableDisableType.ENABLE)
+            EnableInvoke();
+        else
+            DisableInvoke();
+    }
+
     protected override void OnEnable()
     {
         Report("ENABLED");

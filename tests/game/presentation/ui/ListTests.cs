@@ -1,6 +1,8 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
+using ENGINE.INPUT;
+using GAME.CORE;
 using GAME.DATA;
 using GAME.PRESENTATION.UI;
 using TESTS.CONTENT;
@@ -68,6 +70,97 @@ public class ListTests : WorldTest
         Assert.Equal("1d 2e", Shown(view));
     }
 
+    /// <summary>Each row with the number that it had before; a new or newly filled one with none.</summary>
+    static string Kept(ScrollView view, List<ScrollNode> before, List<int> uses) => string.Join(' ', view.Nodes
+        .Where(node => node.Object.ActiveSelf)
+        .Select(node => $"{node.GetData<string>() ?? "-"}{(before.IndexOf(node) is >= 0 and var at && uses[at] == node.Object.Use ? at + 1 : "")}"));
+
+    [Theory]
+    [InlineData("a b c", "x a b c", "x a1 b2 c3")]
+    [InlineData("a b c", "b c", "b2 c3")]
+    [InlineData("a b c", "c b a", "c3 b2 a1")]
+    [InlineData("a b - - -", "a b x - -", "a1 b2 x -4 -5")]
+    [InlineData("a b - -", "b - - -", "b2 - -3 -4")]
+    [InlineData("a a b", "a b a", "a1 b3 a2")]
+    public void A_thing_that_is_still_there_keeps_its_row(string before, string after, string kept)
+    {
+        foreach (var mode in new[] { "DESTROY", "HIDE", "INACTIVE" })
+        {
+            var view = Open($"ScrollView: {{container: /Rows, templateNode: ROW, clearNodesType: {mode}}}").Get<ScrollView>()!;
+            view.ForceClearNodes();
+            view.CreateNodes(Things(before), null);
+            var rows = view.Nodes;
+            var uses = rows.ConvertAll(node => node.Object.Use);
+            view.CreateNodes(Things(after), null);
+            Assert.Equal(kept, Kept(view, rows, uses));
+        }
+
+        static List<string?> Things(string text) => [.. text.Split(' ').Select(thing => thing == "-" ? null : thing)];
+    }
+
+    [Fact]
+    public void Bags_are_one_thing_if_they_hold_one_and_stacks_that_look_alike_are_two()
+    {
+        var view = Open("ScrollView: {container: /Rows, templateNode: ROW, clearNodesType: INACTIVE}").Get<ScrollView>()!;
+        view.ForceClearNodes();
+        var (arrows, others) = (new List<int> { 5 }, new List<int> { 5 });
+        view.CreateNodes([Of(arrows, 1), Of(others, 1)], null);
+        var (first, second) = (view.Nodes[0], view.Nodes[1]);
+        view.CreateNodes([Of(others, 1), Of(arrows, 1)], null);
+        Assert.Equal([second, first], view.Nodes);
+        var use = first.Object.Use;
+        view.CreateNodes([Of(others, 1), Of(arrows, 2)], null);
+        Assert.NotEqual(use, first.Object.Use);
+
+        static Structure Of(object stack, float price)
+        {
+            var bag = new Structure();
+            bag.Set("ITEM_CONTAINER", stack);
+            bag.Set("PRICE_PERCENT", price);
+            return bag;
+        }
+    }
+
+    [Fact]
+    public void The_keys_and_the_place_stay_until_a_list_shows_something_else()
+    {
+        Written.Load(
+            """
+            Template ROW: {size: 0 100, Button: , UI_SCROLLNODE_CommonNodeUI: }
+            Scene ROOM:
+              /Screen:
+                Canvas:
+                /View: {size: 200 300, ScrollArea: {content: /Rows}, ScrollView: {container: /Rows, templateNode: ROW, clearNodesType: INACTIVE}, /Rows: {anchor: top, Stack: }}
+            """);
+        Scenes.Load(Content.Get<Scene>("ROOM")!);
+        World.Step();
+        var view = Scenes.Find<ScrollView>()!;
+        Fill("abcdefgh");
+        for (var i = 0; i < 5; i++)
+        {
+            Input.Tap(Key.TAB);
+            World.Run(0.05f);
+        }
+        var place = view.Object.Get<ScrollArea>()!.Content!.Rect;
+        Assert.Equal(('e', 200), Now());
+        Fill("xabcdefgh");
+        Assert.Equal('e', Now().Thing);
+        Fill("xabcdfgh");
+        Assert.Equal(('f', 200), Now());
+        Fill("stuvwxyz");
+        Assert.Equal(200, Now().Place);
+        Fill("abcdefgh");
+        Assert.Equal(0, Now().Place);
+
+        void Fill(string things)
+        {
+            view.CreateNodes(things.ToList(), null);
+            World.Run(0.05f);
+        }
+
+        (char Thing, int Place) Now() => (Focus.Current!.Object.Get<ScrollNode>()!.GetData<char>(), (int)MathF.Round(place.AnchoredPosition.Y));
+    }
+
     [Fact]
     public void A_scroll_area_stays_inside_its_bounds()
     {
@@ -119,6 +212,20 @@ public class ListTests : WorldTest
         camp.Open();
         Assert.Equal("camp soup oil quarry", Seen(view));
         Assert.Equal("camp quarry", Seen(OpenTree(false)));
+    }
+
+    [Fact]
+    public void A_closed_group_stays_closed_when_the_tree_is_filled_again()
+    {
+        var view = OpenTree(true);
+        Nodes(view).ElementAt(1).Close();
+        var quests = Quests();
+        quests.First().First().Add("salt");
+        quests.Add("shore").Add("shell");
+        view.CreateNodes(quests, null);
+        Assert.Equal("camp soup oil quarry shore shell", Seen(view));
+        Nodes(view).ElementAt(1).Open();
+        Assert.Equal("camp soup spoon salt oil quarry shore shell", Seen(view));
     }
 
     [Fact]

@@ -16,6 +16,16 @@ public class PopupTests : WorldTest
         Written.Load(
             """
             Template BUBBLE: {anchor: center, size: 10 10, PopupUI: , /Text: {Label: }}
+            Template LINE:
+              anchor: top center
+              size: 300 40
+              PopupUI: {OnTextInitEvent: [/Text.Label.Text, PopupColumn.Say], OnInitTimeEvent: TimerHandler.StartTimer, OnBeforeDisposeEvent: PopupUI.DisposeEnd()}
+              PopupColumn: {gap: 10}
+              TimerHandler: {OnTimeStopEvent: PopupUI.Dispose()}
+              /Text: {Label: }
+            PopupUISO LINE: {template: LINE, popupUIType: EFFECT_ONLY, isTimed: true, timeToLive: 1}
+            Template TIP: {anchor: center, pivot: 0.5 0, size: 200 50, PopupUI: , WorldPin: {staysInside: true}}
+            PopupUISO TIP: {template: TIP}
             PopupUISO _KIND: {template: BUBBLE}
             PopupUISO from _KIND:
               FOLLOWING: {popupUIType: FOLOWED, isTimed: true}
@@ -31,6 +41,7 @@ public class PopupTests : WorldTest
               /Bus: {GameEventsSystem: }
               /Camera: {at: 0 0 -10, Camera: }
               /Unit: {PopupUIHandler: {popupUISO: FOLLOWING, text: "{0} of {1}"}}
+              /Line: {at: [0, 1, 2], PopupUIHandler: {popupUISO: LINE}}
               /Screen: {Canvas: , /Popups: {PopupUIPoolManager: }, /Effects: {VFXUIPoolManager: }, /Chest: {at: -300 0, size: 50 50}, /Counter: {at: 300 100, size: 50 50}}
               /Coins: {VFXUIHandler: {VFXUI_SO: COINS, useEvents: true, useVfxData: true, value: 40, startPositionTransform: true, sourceTransform: /Chest, endPositionTransform: true, recieverTransform: /Counter}}
             """);
@@ -99,6 +110,45 @@ public class PopupTests : WorldTest
         _unit.Destroy();
         World.Run(0.1f);
         Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void Lines_stand_below_each_other_and_one_that_is_asked_for_again_lasts_longer()
+    {
+        var handlers = Scenes.FindAll<PopupUIHandler>().FindAll(handler => handler.Object.Name.StartsWith("Line"));
+        handlers[0].Show("saved");
+        World.Run(0.6f);
+        handlers[1].Show("no coins");
+        Assert.Equal("saved 0, no coins 50", Lines());
+        handlers[0].Show("saved again");
+        World.Run(0.6f);
+        Assert.Equal("saved again 0, no coins 50", Lines());
+        handlers[2].Show("saved again");
+        World.Run(0.3f);
+        Assert.Equal("no coins 0, saved again 50", Lines());
+
+        string Lines()
+        {
+            World.Step();
+            return string.Join(", ", _popups.Children
+                .Where(line => line.ActiveSelf)
+                .OrderBy(line => -line.Rect.AnchoredPosition.Y)
+                .Select(line => $"{line.Find("Text")!.Get<Label>()!.Text.Split('<', '>')[2]} {-line.Rect.AnchoredPosition.Y}"));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 30)]
+    [InlineData(950, 0, 860, 30)]
+    [InlineData(-955, -530, -860, -500)]
+    [InlineData(0, 500, 0, 420)]    // no room above: below it
+    public void A_tip_stays_in_the_window(float x, float y, float tipX, float tipY)
+    {
+        var chest = _popups.Parent!.Find("Chest")!;
+        chest.Rect.AnchoredPosition = new Vector2(x, y);
+        Content.Get<PopupUISO>("TIP")!.Show(chest, new PopupData { offset = new Vector2(0, 30) }, null);
+        World.Step();
+        Assert.True(Vector2.Distance(new Vector2(tipX, tipY), _popups.Children[0].Rect.AnchoredPosition) < 0.1f, _popups.Children[0].Rect.AnchoredPosition.ToString());
     }
 
     [Fact]

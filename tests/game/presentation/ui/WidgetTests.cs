@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using GAME.CORE.LOCALIZATION;
 using GAME.CORE.SAVES;
 using GAME.PRESENTATION.UI;
 using TESTS.CONTENT;
@@ -159,8 +160,88 @@ public class WidgetTests : WorldTest
             if (screen.Children.Count > 2)
                 Assert.Equal(takes ? 0 : 5, Canvas.ScreenPointOf(screen.Children[2]).X - Canvas.ScreenPointOf(slot).X, 0.1f);
             Input.Release(PointerButton.LEFT);
+            World.Run(0.25f);
+        }
+    }
+
+    /// <summary>A thing with a name, a slot for it, and a window with nothing but its surface over that slot.</summary>
+    static (SceneObject Thing, DropUIHandler Slot, SceneObject Window) OpenShelf()
+    {
+        var screen = Open(
+            """
+            /Thing: {at: -200 0, size: 60 60, Image: {panel: FLAT}, Button: , DragUIHandler: , /Name: {LocalizationText: {text: "{0}"}, Label: }}
+            /Slot: {at: 200 0, size: 60 60, Image: {panel: FLAT}, Button: , DropUIHandler: }
+            /Window: {active: false, size: 900 900, Canvas: {sortingOrder: 5}, Image: {panel: FLAT}}
+            """);
+        var (thing, slot) = (screen.Find("Thing")!, screen.Find("Slot")!.Get<DropUIHandler>()!);
+        thing.Find("Name")!.Get<LocalizationText>()!.Set(0, "Bread", false);
+        slot.OnCanDropEvent.Raised += (_, answer) => answer!(true);
+        return (thing, slot, screen.Find("Window")!);
+    }
+
+    [Fact]
+    public void What_is_dragged_stays_what_it_was_when_it_was_taken()
+    {
+        var (thing, slot, _) = OpenShelf();
+        var (bread, apple, given) = (new Structure(), new Structure(), new List<Structure?>());
+        slot.OnDataRecieveEvent.Raised += (data, _) => given.Add(data);
+        thing.Get<DragUIHandler>()!.Init(bread, null, true);
+        PointAt(thing);
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        PointAt(slot.Object);
+        thing.Get<DragUIHandler>()!.Init(apple, null, false);
+        thing.Find("Name")!.Get<LocalizationText>()!.Set(0, "Apple", false);
+        World.Step();
+        Assert.Equal("Bread", Scenes.Find<Likeness>()!.Object.Find("Name")!.Get<Label>()!.Text);
+        Input.Release(PointerButton.LEFT);
+        World.Step();
+        Assert.Same(bread, Assert.Single(given));
+    }
+
+    [Fact]
+    public void Nothing_is_dropped_through_a_window_and_escape_takes_it_back()
+    {
+        var (thing, slot, window) = OpenShelf();
+        var told = "";
+        slot.OnDataRecieveEvent.Raised += (_, _) => told += "given ";
+        thing.Get<DragUIHandler>()!.OnDropFalseEvent.Raised += () => told += "back ";
+        thing.Get<DragUIHandler>()!.Init(new Structure(), null, true);
+        foreach (var isCancelled in new[] { false, true })
+        {
+            window.SetActive(false);
+            World.Step();
+            PointAt(thing);
+            Input.Press(PointerButton.LEFT);
+            World.Step();
+            window.SetActive(!isCancelled);
+            PointAt(slot.Object);
+            if (isCancelled)
+                Input.Tap(Key.ESCAPE);
+            World.Run(0.05f);
+            Input.Release(PointerButton.LEFT);
             World.Run(0.05f);
         }
+        Assert.Equal("back back ", told);
+    }
+
+    [Fact]
+    public void Keys_carry_a_thing_to_its_slot()
+    {
+        var (thing, slot, _) = OpenShelf();
+        var data = new Structure();
+        Structure? given = null;
+        slot.OnDataRecieveEvent.Raised += (it, _) => given = it;
+        thing.Get<DragUIHandler>()!.Init(data, null, true);
+        foreach (var key in new[] { Key.TAB, Key.SPACE, Key.RIGHT })
+        {
+            Input.Tap(key);
+            World.Run(0.05f);
+        }
+        Assert.Equal(Canvas.ScreenPointOf(slot.Object), Canvas.ScreenPointOf(Scenes.Find<Likeness>()!.Object));
+        Input.Tap(Key.SPACE);
+        World.Run(0.05f);
+        Assert.Same(data, given);
     }
 
     [Theory]

@@ -77,7 +77,7 @@ public class WindowsPageTests : WorldTest
     {
         Content.Get<UISO>("BAG")!.ShowUI();
         World.Run(0.1f);
-        Input.MovePointer(Canvas.ScreenPointOf(Shown("BAG")!.Object.Find("Body/Slots/Apples")!));
+        Input.MovePointer(Canvas.ScreenPointOf(Shown("BAG")!.Object.GetBelow<SampleSlot>()!.Object));
         World.Run(1);
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Apples"));
         Content.Get<UISO>("BAG")!.HideUI();

@@ -1,0 +1,55 @@
+namespace GAME.BEHAVIOUR.TREE;
+
+/// <summary>Uses a skill of the unit, or of something that it wears, on the current target. It succeeds also without one.</summary>
+public sealed class ACTION_SKILLS_UseSkill : InstantAction
+{
+    public enum SkillFromType { UNIT, EQUIPMENT, EQUIPMENT_SLOT }
+
+    public enum UseSkillType { SKILL_SLOT, SKILL }
+
+    SkillFromType _useSkillFromType;
+    UseSkillType _useSkillType;
+    SkillSO? _skillSO;
+    SkillSlotSO? _skillSlotSO;
+    EquipmentSlotSO? _equipmentSlotSO;
+    ModeType _modeType;
+
+    public override string Title => $"Use skill {(_useSkillType == UseSkillType.SKILL ? _skillSO?.ID : _skillSlotSO?.ID)}";
+
+    protected override void Act()
+    {
+        if (Unit?.Skills is not { } own || Find() is not { } skill)
+            return;
+        var data = new Structure();
+        if (Targets.Current is { } target)
+            data.Set(StructureKey.MAINTARGET, target);
+        own.UseSkill(skill, data);
+        if (_modeType == ModeType.DEBUG)
+            GameLog.Log($"{Unit.UnitSO?.ID} used skill {skill.SOID}");
+    }
+
+    Skill? Find()
+    {
+        var skills = _useSkillFromType switch
+        {
+            SkillFromType.UNIT => Unit?.Skills,
+            SkillFromType.EQUIPMENT => Unit?.Equipment?.Skills,
+            _ => Unit?.Equipment?.Get(_equipmentSlotSO) is { IsEmpty: false } slot ? slot.ItemContainer!.Item.Skills : null,
+        };
+        return _useSkillType == UseSkillType.SKILL ? skills?.Get(_skillSO) : skills?.GetBySlot(_skillSlotSO);
+    }
+}
+
+/// <summary>Gives the unit buffs.</summary>
+public sealed class ACTION_BUFFDEBUFF_AddBuff : InstantAction
+{
+    List<BuffDebuffSO> _buffsDebuffsSO = [];
+
+    public override string Title => "Add buffs";
+
+    protected override void Act()
+    {
+        foreach (var buffDebuffSO in _buffsDebuffsSO)
+            Unit?.BuffsDebuffs?.Add(buffDebuffSO);
+    }
+}

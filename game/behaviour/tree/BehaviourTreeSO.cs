@@ -1,0 +1,3 @@
+namespace GAME.BEHAVIOUR.TREE;
+
+public sealed class BehaviourTreeSO : BaseSO;

@@ -1,0 +1,4 @@
+namespace GAME.ITEMS.ECONOMY;
+
+[Serializable]
+public sealed class PriceStruct;

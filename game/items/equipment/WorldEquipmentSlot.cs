@@ -1,0 +1,73 @@
+using ENGINE;
+
+namespace GAME.ITEMS.EQUIPMENT;
+
+/// <summary>A place on a body that shows what lies in one of its slots.</summary>
+public sealed class WorldEquipmentSlot : SceneComponent
+{
+    public SceneEvent OnInitEvent = new();
+    public SceneEvent<WorldEquipmentSlot> OnVisualSetEvent = new();
+    public SceneEvent<WorldEquipmentSlot> OnVisualUnsetEvent = new();
+    public SceneEvent OnEquipmentChangeEvent = new();
+    EquipmentSlotSO? _equipmentSlotSO;
+    Visual _visual = null!;
+    ModeType _modeType;
+
+    [NonSerialized] EquipmentSlot? _equipmentSlot;
+
+    public EquipmentSlotSO? EquipmentSlotSO => _equipmentSlotSO;
+
+    public void Init(EquipmentSlot? equipmentSlot)
+    {
+        Leave();
+        _equipmentSlot = equipmentSlot;
+        Report("Init");
+        Listen();
+        OnInitEvent.Invoke();
+    }
+
+    /// <summary>Shows what the slot holds now.</summary>
+    public void UpdateInfo()
+    {
+        if (_equipmentSlot is not { } slot)
+            return;
+        Report(slot.IsEmpty ? "Update empty" : "Update full");
+        var looks = slot.IsEmpty ? null : slot.EquipmentItemSO?.Prefabs;
+        if ((looks?.ElementAtOrDefault(slot.ItemContainer!.Item.Info.PrefabIndex) ?? looks?.FirstOrDefault()) is { } worn)
+        {
+            _visual.Set(worn);
+            OnVisualSetEvent.Invoke(this);
+            return;
+        }
+        _visual.Unset();
+        OnVisualUnsetEvent.Invoke(this);
+    }
+
+    protected override void OnEnable() => Listen();
+    protected override void OnDisable() => Leave();
+
+    void Listen()
+    {
+        Leave();
+        if (_equipmentSlot is not null)
+            _equipmentSlot.OnChangeEvent += Tell;
+    }
+
+    void Leave()
+    {
+        if (_equipmentSlot is not null)
+            _equipmentSlot.OnChangeEvent -= Tell;
+    }
+
+    void Tell(EquipmentSlot slot)
+    {
+        Report("OnChangeEvent");
+        OnEquipmentChangeEvent.Invoke();
+    }
+
+    void Report(string what)
+    {
+        if (_modeType == ModeType.DEBUG)
+            GameLog.Log($"WorldEquipmentSlot: {what} {_equipmentSlot?.SOID} ({_equipmentSlot?.ID})");
+    }
+}

@@ -1,0 +1,5 @@
+namespace GAME.LEVELS;
+
+public sealed class LevelObjectSO : BaseSO;
+
+public sealed class LevelObjectGroupSO : BaseSO;

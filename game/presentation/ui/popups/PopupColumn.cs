@@ -1,0 +1,47 @@
+using ENGINE;
+
+namespace GAME.PRESENTATION.UI;
+
+/// <summary>
+/// Keeps popups from covering each other: each stands below those that came before it, and moves up as they go. One
+/// that says the same again takes the place of the earlier one.
+/// </summary>
+public sealed class PopupColumn : SceneComponent
+{
+    static readonly List<PopupColumn> _all = [];
+
+    float _gap = 10;
+
+    [NonSerialized] string _text = "";
+    [NonSerialized] float _depth = -1;
+
+    static PopupColumn() => World.Resetting += _all.Clear;
+
+    public void Say(string text)
+    {
+        _text = text;
+        foreach (var other in _all.ToArray())
+            if (other != this && other._text == text)
+                other.Object.Get<PopupUI>()?.Dispose();
+    }
+
+    protected override void OnEnable()
+    {
+        (_text, _depth) = ("", -1);
+        _all.Add(this);
+    }
+
+    protected override void OnDisable() => _all.Remove(this);
+
+    protected override void OnLateUpdate()
+    {
+        var depth = 0f;
+        foreach (var above in _all)
+            if (above == this)
+                break;
+            else
+                depth += above.Object.Rect.Size.Y + _gap;
+        _depth = _depth < 0 ? depth : Maths.Approach(_depth, depth, 600 * Time.RealDelta);
+        Object.Rect.AnchoredPosition = new Vector2(0, -_depth);
+    }
+}

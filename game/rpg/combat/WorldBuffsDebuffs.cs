@@ -1,0 +1,90 @@
+using ENGINE;
+
+namespace GAME.RPG.COMBAT;
+
+/// <summary>On a body: sees to it that every buff of whoever it belongs to is shown and counted.</summary>
+public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
+{
+    public SceneEvent<WorldBuffsDebuffs> OnInitEvent = new();
+    public SceneEvent<WorldBuffsDebuffs> OnChangeEvent = new();
+    public SceneEvent<ICalculationSource, BuffDebuff> OnBuffDebuffAddEvent = new();
+    public SceneEvent<ICalculationSource, BuffDebuff> OnBuffDebuffRemoveEvent = new();
+    public SceneEvent<WorldBuffDebuff> OnWorldBuffDebuffSpawnEvent = new();
+
+    [NonSerialized] ICalculationSource? _source;
+    [NonSerialized] BuffsDebuffs? _buffsDebuffs;
+
+    /// <summary>Reads as none once the body shows nobody any more.</summary>
+    [NonSerialized] Link<SceneObject> _life;
+
+    public BuffsDebuffs? BuffsDebuffs => _source?.BuffsDebuffs;
+
+    public void Init(ICalculationSource? source)
+    {
+        SubscriveEvents(false);
+        (_source, _buffsDebuffs, _life) = (source, source?.BuffsDebuffs, Object);
+        if (source is null)
+            return;
+        OnInitEvent.Invoke(this);
+        UpdateInfo();
+        SubscriveEvents(true);
+    }
+
+    /// <summary>Begins what nothing shows yet, like the buffs of a loaded save.</summary>
+    public void UpdateInfo()
+    {
+        foreach (var buffDebuff in _buffsDebuffs?.Items.ToArray() ?? [])
+            if (!IsShown(buffDebuff))
+                BuffsDebuffs_OnAddEvent(buffDebuff);
+    }
+
+    /// <summary>Takes all buffs off whoever the body belongs to.</summary>
+    public void Clear() => _buffsDebuffs?.Clear();
+
+    /// <summary>Ends the buffs that are shown here.</summary>
+    public void Dispose()
+    {
+        foreach (var part in Object.Children)
+            part.Get<WorldBuffDebuff>()?.Dispose();
+    }
+
+    protected override void OnEnable()
+    {
+        if (_life.Value is null)
+            return;
+        SubscriveEvents(true);
+        foreach (var buffDebuff in _buffsDebuffs?.Items.ToArray() ?? [])
+            if (!IsShown(buffDebuff))
+                Show(buffDebuff);
+    }
+
+    protected override void OnDisable() => SubscriveEvents(false);
+
+    void SubscriveEvents(bool subscribe)
+    {
+        if (_buffsDebuffs is not { } buffsDebuffs)
+            return;
+        buffsDebuffs.OnAddEvent -= BuffsDebuffs_OnAddEvent;
+        buffsDebuffs.OnRemoveEvent -= BuffsDebuffs_OnRemoveEvent;
+        buffsDebuffs.OnChangeEvent -= BuffsDebuffs_OnChangeEvent;
+        if (!subscribe)
+            return;
+        buffsDebuffs.OnAddEvent += BuffsDebuffs_OnAddEvent;
+        buffsDebuffs.OnRemoveEvent += BuffsDebuffs_OnRemoveEvent;
+        buffsDebuffs.OnChangeEvent += BuffsDebuffs_OnChangeEvent;
+    }
+
+    bool IsShown(BuffDebuff buffDebuff) => buffDebuff.WorldBuffDebuff?.Object.Parent == Object;
+
+    void Show(BuffDebuff buffDebuff) =>
+        GameEventsSystem.Trigger(new EVENT_SpawnWorldBuffDebuff(_buffsDebuffs!, buffDebuff, Object, OnWorldBuffDebuffSpawnEvent.Invoke));
+
+    void BuffsDebuffs_OnAddEvent(BuffDebuff buffDebuff)
+    {
+        Show(buffDebuff);
+        OnBuffDebuffAddEvent.Invoke(_source!, buffDebuff);
+    }
+
+    void BuffsDebuffs_OnRemoveEvent(BuffDebuff buffDebuff) => OnBuffDebuffRemoveEvent.Invoke(_source!, buffDebuff);
+    void BuffsDebuffs_OnChangeEvent(BuffsDebuffs buffsDebuffs) => OnChangeEvent.Invoke(this);
+}

@@ -1,0 +1,39 @@
+namespace GAME.RPG.PROGRESSION;
+
+/// <summary>Somebody gained experience.</summary>
+public sealed class EVENT_OnUnitExpirience(ICalculationSource source, float expirience) : GameEvent
+{
+    public readonly ICalculationSource source = source;
+    public readonly float expirience = expirience;
+}
+
+/// <summary>Somebody reached a level.</summary>
+public sealed class EVENT_OnUnitLevelUp(ICalculationSource source, ProgressionStruct progressionStruct, int level) : GameEvent
+{
+    public readonly ICalculationSource source = source;
+    public readonly ProgressionStruct progressionStruct = progressionStruct;
+    public readonly int level = level;
+}
+
+/// <summary>A thing reached a level.</summary>
+public sealed class EVENT_OnItemContainerLevelUp(ItemContainer source, ProgressionStruct progressionStruct, int level) : GameEvent
+{
+    public readonly ItemContainer source = source;
+    public readonly ProgressionStruct progressionStruct = progressionStruct;
+    public readonly int level = level;
+}
+
+/// <summary>A specialization gained experience.</summary>
+public sealed class EVENT_OnUnitSpecializationExpirience(Specialization source, float expirience) : GameEvent
+{
+    public readonly Specialization source = source;
+    public readonly float expirience = expirience;
+}
+
+/// <summary>A specialization reached a level; its row says which, and what it took.</summary>
+public sealed class EVENT_OnSpecializationLevelUp(Specialization source, ProgressionStruct progressionStruct, int level) : GameEvent
+{
+    public readonly Specialization source = source;
+    public readonly ProgressionStruct progressionStruct = progressionStruct;
+    public readonly int level = level;
+}

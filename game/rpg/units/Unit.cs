@@ -1,0 +1,143 @@
+using ENGINE;
+using SERIALIZATION;
+
+namespace GAME.RPG.UNIT;
+
+/// <summary>
+/// Somebody: the player's character, a pet, an enemy, a trader. It lives in the save, or nowhere, and borrows a
+/// <see cref="WorldUnit"/> to be seen.
+/// </summary>
+[Serializable]
+public sealed class Unit : ICalculationSource, IAfterLoad
+{
+    public string ID;
+    public string SOID;
+    [NonSerialized] UnitSO? _unitSO;
+    Stats? _stats;
+    UnitInfo? _unitInfo;
+    Equipment? _equipment;
+    Skills? _skills;
+    BuffsDebuffs? _buffsDebuffs;
+    Specializations? _specializations;
+    Propertys? _propertys;
+    ObjectStates? _objectStates;
+    [NonSerialized] Link<WorldUnit> _worldUnit;
+
+    /// <summary>Without an ID it gets one of its own.</summary>
+    public Unit(UnitSO unitSO, string? ID = null, bool register = false)
+    {
+        (this.ID, SOID, _unitSO) = (NewID(ID), unitSO.ID, unitSO);
+        Init(register);
+    }
+
+    public Unit(Unit other, string? ID = null, bool register = false)
+    {
+        (this.ID, SOID, _unitSO) = (NewID(ID), other.SOID, other._unitSO);
+        _unitInfo = other._unitInfo?.Copy();
+        _stats = other._stats?.Copy();
+        _equipment = other._equipment?.Copy();
+        _skills = other._skills?.Copy();
+        _buffsDebuffs = other._buffsDebuffs?.Copy();
+        _specializations = other._specializations?.Copy();
+        _propertys = other._propertys?.Copy();
+        _objectStates = other._objectStates?.Copy();
+        Init(register);
+    }
+
+    public UnitSO? UnitSO => _unitSO ??= UnitSO.Get(SOID);
+    public UnitInfo Info => _unitInfo!;
+
+    /// <summary>The body that shows it now, if any does.</summary>
+    public WorldUnit? WorldUnit { get => _worldUnit; set => _worldUnit = value; }
+
+    public SceneObject? SceneObject => WorldUnit?.Object;
+    public Stats Stats => _stats!;
+    public Skills Skills => _skills!;
+    public BuffsDebuffs BuffsDebuffs => _buffsDebuffs!;
+    public Team? Team => _unitInfo?.Team;
+    public Propertys Propertys => _propertys!;
+    public ProgressionSO? ProgressionSO => UnitSO?.Progression;
+    public Storage Storage => _equipment!.Storage;
+    public Equipment Equipment => _equipment!;
+    public List<WorldBonusSO>? Bonuses => UnitSO?.Bonuses;
+    public ObjectStates States => _objectStates!;
+    public Specializations Specializations => _specializations!;
+
+    Stats? IStats.Stats => _stats;
+    Skills? ISkills.Skills => _skills;
+    BuffsDebuffs? IBuffs.BuffsDebuffs => _buffsDebuffs;
+    Propertys? IProperty.Propertys => _propertys;
+    Storage? IStorage.Storage => _equipment?.Storage;
+    Equipment? IEquipment.Equipment => _equipment;
+    ObjectStates? IObjectState.States => _objectStates;
+    Specializations? ISpecializations.Specializations => _specializations;
+
+    public static Unit Create(UnitSO unitSO, string? ID, bool register) => new(unitSO, ID, register);
+    public static Unit? Get(string? ID) => string.IsNullOrEmpty(ID) ? null : GameServices.Get<Unit>(ID);
+
+    public void Register(string ID) => GameServices.Register(this, ID);
+
+    /// <summary>Takes the unit and its inventory out of the save.</summary>
+    public void Unregister()
+    {
+        if (_equipment is not null)
+            Storage.Unregister(Storage, Storage.ID);
+        GameServices.Unregister(this, ID);
+    }
+
+    /// <summary>Makes what is missing, as its kind says.</summary>
+    public void Init(bool register)
+    {
+        var kind = UnitSO;
+        if (kind is null)
+            GameLog.LogError($"Unit: {SOID} - no such unit");
+        _stats ??= new(kind?.BasicParameters);
+        _unitInfo ??= new(this);
+        if (_equipment is null)
+        {
+            _equipment = new(ID, GetStorageMaxSlots(), register);
+            Storage.Add(kind?.Items ?? []);
+            _equipment.Generate(kind?.Equipment);
+        }
+        _skills ??= new(kind?.BasicSkills ?? []);
+        _buffsDebuffs ??= new();
+        _specializations ??= new(kind?.Specializations ?? []);
+        _propertys ??= new(kind?.Propertys);
+        _objectStates ??= new();
+        if (register)
+            Register(ID);
+        Recalculate(true);
+    }
+
+    /// <summary>Takes over what the equipment gives. What its layer has lost in fights stays lost if asked for.</summary>
+    public void Recalculate(bool saveTempCurrent)
+    {
+        if (UnitSO is not { } kind)
+            return;
+        if (kind.EquipmentToUnitParameters is { } exchanger)
+        {
+            var lost = saveTempCurrent ? Stats.GetCurrentTempSavedParameters() : null;
+            Stats.ClearTemp();
+            Stats.Add(Equipment.Stats, exchanger, false);
+            if (lost is not null)
+                Stats.SetCurrentTempSavedParameters(lost);
+        }
+        Equipment.UpdateStorageBaseStack(GetStorageMaxSlots());
+    }
+
+    public int GetStorageMaxSlots() =>
+        UnitSO is { UnlimitedStorageSlots: true } ? int.MaxValue : Maths.ToInt(MathF.Truncate(Stats.GetBaseValue(BaseParameterType.STORAGE_SLOT)));
+
+    /// <summary>A twin with an ID of its own, unknown to the save.</summary>
+    public Unit Copy() => new(this);
+
+    /// <summary>An older save may lack what units have gained since.</summary>
+    void IAfterLoad.OnAfterLoad()
+    {
+        _buffsDebuffs ??= new();
+        _specializations ??= new();
+        _objectStates ??= new();
+    }
+
+    static string NewID(string? ID) => string.IsNullOrEmpty(ID) ? Guid.NewGuid().ToString() : ID;
+}

@@ -1,0 +1,74 @@
+using ENGINE;
+
+namespace GAME.RPG.UNIT;
+
+/// <summary>Says which unit a step means.</summary>
+[Serializable]
+public sealed class UnitFinder
+{
+    public enum UnitGetType { CURRENT_UNIT, UNIT_SO, UNIT_ID, FROM_PARAMETER }
+
+    public enum UnitWorldType { UNIT, WORLDUNIT }
+
+    UnitGetType _unitGetType;
+
+    /// <summary>What lies under the parameter.</summary>
+    UnitWorldType _unitWorldType;
+    UnitSO? _unitSO;
+    string _unitID = "";
+    string _unitParmeterID = "";
+
+    /// <summary>The unit, or a new one if wanted and its kind is given.</summary>
+    public Unit? GetUnit(bool create, bool register, Structure? data)
+    {
+        var found = _unitGetType switch
+        {
+            UnitGetType.CURRENT_UNIT => Units.Instance.CurrentUnit,
+            UnitGetType.UNIT_SO => Unit.Get(_unitSO?.ID),
+            UnitGetType.UNIT_ID => Unit.Get(_unitID),
+            UnitGetType.FROM_PARAMETER => _unitWorldType == UnitWorldType.WORLDUNIT
+                ? (data?.Get(_unitParmeterID) as WorldUnit)?.Unit
+                : data?.Get(_unitParmeterID) as Unit,
+            _ => null,
+        };
+        return found is null && create && _unitSO is not null ? new Unit(_unitSO, _unitID, register) : found;
+    }
+}
+
+/// <summary>Some units of a kind; how many is drawn once.</summary>
+[Serializable]
+public sealed class GeneratedUnit
+{
+    public string SOID = "";
+    public string ID = "";
+    public bool register;
+    [NonSerialized] UnitSO? _unitSO;
+    public RangeIntValue Amount = new();
+    int _generatedValue;
+
+    public GeneratedUnit() { }
+
+    public GeneratedUnit(GeneratedUnit other)
+    {
+        (SOID, ID, _unitSO, Amount) = (other.SOID, other.ID, other._unitSO, other.Amount.Copy());
+        _generatedValue = Amount.Value;
+    }
+
+    public UnitSO? UnitSO => _unitSO ??= UnitSO.Get(SOID);
+
+    public int Value
+    {
+        get => _generatedValue == 0 ? _generatedValue = Amount.Value : _generatedValue;
+        set => _generatedValue = value;
+    }
+
+    public GeneratedUnit Copy() => new(this);
+}
+
+/// <summary>Hands the player's character to parts of the interface.</summary>
+public sealed class UI_UnitInitializeHandler : SceneComponent
+{
+    public SceneEvent<ICalculationSource?> OnInitEvent = new();
+
+    public void Init() => OnInitEvent.Invoke(Units.Instance.CurrentUnit);
+}

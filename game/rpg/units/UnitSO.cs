@@ -1,0 +1,71 @@
+using ENGINE.DRAWING;
+using GAME.BEHAVIOUR.TREE;
+using GAME.RPG.VISUAL;
+
+namespace GAME.RPG.UNIT;
+
+/// <summary>What a new unit starts with.</summary>
+public sealed class UnitSO : LocalizationSO
+{
+    List<Sprite> _icons = [];
+    List<VisualObjectSO> _visuals = [];
+    TeamSO? _teamSO;
+
+    /// <summary>How it behaves once it has a body.</summary>
+    BehaviourTreeSO? _AI;
+
+    /// <summary>The name of each one; without it they are called like their kind.</summary>
+    LocalizationTextData _name = new();
+    List<GeneratedBaseParameter> _parameters = [];
+
+    /// <summary>What equipment gives to its bearer. Without it equipment never changes the unit.</summary>
+    ParameterExchangerSO? _equipmentToUnitParameters;
+    bool _unlimitedStorageSlots;
+    EquipmentGeneratorSO? _equipmentGeneratorSO;
+    List<GeneratedSpecialization> _specializations = [];
+    List<PropertySO> _propertys = [];
+    List<SkillSO> _skills = [];
+
+    /// <summary>Pickups that it leaves behind.</summary>
+    List<WorldBonusSO> _bonuses = [];
+
+    /// <summary>What whoever defeats it gets.</summary>
+    List<RewardSO> _rewards = [];
+    List<GeneratedItemContainer> _items = [];
+
+    /// <summary>The item that stands for it in a bag.</summary>
+    ItemSO? _unitAsItemSO;
+    ProgressionSO? _progressionSO;
+    int _startLevel = -1;
+    StatisticsSO? _statisticsSO;
+
+    public List<Sprite> Icons => _icons;
+    public Sprite? Icon => _icons.FirstOrDefault();
+    public List<VisualObjectSO> Visuals => _visuals;
+    public VisualObjectSO? DefaultVisual => _visuals.FirstOrDefault();
+    public TeamSO? TeamSO => _teamSO;
+    public BehaviourTreeSO? AI => _AI;
+    public List<GeneratedBaseParameter> BasicParameters => _parameters;
+    public ParameterExchangerSO? EquipmentToUnitParameters => _equipmentToUnitParameters;
+    public bool UnlimitedStorageSlots => _unlimitedStorageSlots;
+    public EquipmentGeneratorSO? Equipment => _equipmentGeneratorSO;
+    public List<GeneratedSpecialization> Specializations => _specializations;
+    public List<PropertySO> Propertys => _propertys;
+    public List<SkillSO> BasicSkills => _skills;
+    public List<WorldBonusSO> Bonuses => _bonuses;
+    public List<RewardSO> Rewards => _rewards;
+    public List<GeneratedItemContainer> Items => _items;
+    public ItemSO? UnitAsItemSO => _unitAsItemSO;
+    public ProgressionSO? Progression => _progressionSO;
+    public int StartLevel => _startLevel;
+    public StatisticsSO? StatisticsSO => _statisticsSO;
+
+    public static UnitSO? Get(string? ID) => GameResources.GetData<UnitSO>(ID);
+
+    public static UnitSO? GetByItemSO(ItemSO? itemSO) =>
+        GameResources.GetResourceList<UnitSO>().Find(unitSO => IsEqual(unitSO._unitAsItemSO, itemSO));
+
+    public string GetName() => _name.Text;
+    public bool HasProperty(PropertySO? propertySO) => propertySO is not null && HasProperty(propertySO.ID);
+    public bool HasProperty(string ID) => _propertys.Exists(property => property.ID == ID);
+}

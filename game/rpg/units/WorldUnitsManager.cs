@@ -1,0 +1,90 @@
+using ENGINE;
+
+namespace GAME.RPG.UNIT;
+
+/// <summary>Brings the player's character into the scene, and another one when another save takes the place of the loaded one.</summary>
+public sealed class WorldUnitsManager : SelfStarter
+{
+    public enum UnitInitializationType { SPAWN, ONLY_INIT }
+
+    public SceneEvent<Unit?> OnUnitInitEvent = new();
+    public SceneEvent<WorldUnitSpawner> OnWorldUnitSpawnerSpawnEvent = new();
+    public SceneEvent<WorldUnitSpawner> OnWorldUnitSpawnerDesposeEvent = new();
+    public SceneEvent<WorldUnit> OnWorldUnitSpawnEvent = new();
+
+    /// <summary>ONLY_INIT gives no body.</summary>
+    UnitInitializationType _unitInitializationType;
+
+    /// <summary>Who a new player is.</summary>
+    UnitSO _initUnitSO = null!;
+    string _initUnitID = "PLAYER";
+    WorldUnitSpawner? _template;
+    SceneObject? _parent;
+
+    [NonSerialized] Link<WorldUnitSpawner> _current;
+
+    public void Init()
+    {
+        if (_current.Value is { } known)
+        {
+            if (known.WorldUnit is not { } body)
+                return;
+            OnWorldUnitSpawnerSpawnEvent.Invoke(known);
+            OnWorldUnitSpawnEvent.Invoke(body);
+            return;
+        }
+        InitUnit();
+        if (_unitInitializationType != UnitInitializationType.SPAWN || _template is null)
+            return;
+        var spawner = SceneObject.Create(_template, _parent);
+        spawner.Object.LocalPosition = Vector3.Zero;
+        _current = spawner;
+        OnWorldUnitSpawnerSpawnEvent.Invoke(spawner);
+        _ = SpawnUnitAsync();
+    }
+
+    /// <summary>Takes the character out of the scene; it stays in the save.</summary>
+    public void Clear()
+    {
+        if (_current.Value is not { } spawner)
+            return;
+        spawner.DisposeUnit();
+        OnWorldUnitSpawnerDesposeEvent.Invoke(spawner);
+        spawner.Object.Destroy();
+        _current = default;
+    }
+
+    protected override void Begin() => Init();
+
+    protected override void OnEnable() => PlayerData.OnSaveReplaced += BeginAnew;
+    protected override void OnDisable() => PlayerData.OnSaveReplaced -= BeginAnew;
+
+    void BeginAnew()
+    {
+        if (_current.Value is null)
+            return;
+        Clear();
+        Init();
+    }
+
+    void InitUnit()
+    {
+        var units = Units.Instance;
+        if (units.CurrentID == "")
+            units.CurrentID = _initUnitID;
+        if (units.CurrentUnitSO is null)
+        {
+            units.CurrentUnitSO = _initUnitSO;
+            units.CurrentUnit = new Unit(_initUnitSO, _initUnitID, register: true);
+        }
+        OnUnitInitEvent.Invoke(units.CurrentUnit);
+    }
+
+    async Work SpawnUnitAsync()
+    {
+        await WhileExists.NextFrame();
+        _current.Value?.SpawnUnit(Units.Instance.CurrentUnitSO, Units.Instance.CurrentID, true, OnWorlUnitInitCallback);
+    }
+
+    void OnWorlUnitInitCallback(WorldUnit worldUnit) => OnWorldUnitSpawnEvent.Invoke(worldUnit);
+}

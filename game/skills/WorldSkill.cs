@@ -1,0 +1,101 @@
+using ENGINE;
+
+namespace GAME.SKILLS;
+
+/// <summary>One use of a skill in the world. It runs the skill's graph in every frame until a step ends it.</summary>
+public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
+{
+    public SceneEvent<Stats> OnStatsInitEvent = new();
+
+    [NonSerialized] SkillSO? _tree, _treeSO;
+    [NonSerialized] Skill? _skill;
+    [NonSerialized] Stats _resultStats = new();
+    [NonSerialized] bool _isDisposed = true;
+    [NonSerialized] Unit? _user;
+
+    /// <summary>Its own copy of the graph, kept from use to use.</summary>
+    public SkillSO? Tree => _tree;
+    public Skill? Skill => _skill;
+    public WorldSkillPoolManager? Pool => (WorldSkillPoolManager?)Lender;
+
+    /// <summary>The numbers that this use works with.</summary>
+    public Stats ResultStats => _resultStats;
+    public bool IsDisposed => _isDisposed;
+
+    /// <summary>Whoever uses the skill: the body, and once that is gone, its unit. An arrow outlives its archer.</summary>
+    public new ICalculationSource? Source => _tree?.Data?.Get(StructureKey.SOURCE) as ICalculationSource ?? _user;
+
+    public void Init(Skill? skill, Structure data) => Init(skill, data, null);
+
+    public void Init(Skill? skill, Structure data, WorldSkillPoolManager? pool)
+    {
+        if (skill?.SkillSO is not { } skillSO)
+        {
+            GameLog.LogError($"Trying init skill tree with null skill reference! {Object.FullPath}", this);
+            Object.SetActive(false);
+            return;
+        }
+        Leave(pool, skillSO);
+        if (_tree is null || _treeSO != skillSO)
+        {
+            (_treeSO, _tree) = (skillSO, skillSO.Clone());
+            if (_tree is null)
+            {
+                Return();
+                return;
+            }
+        }
+        (_skill, _isDisposed, _resultStats) = (skill, false, new());
+        _user = (data.Get(StructureKey.SOURCE) as WorldUnit)?.Unit;
+        if (!data.Contain(StructureKey.TARGETS))
+            data.Set(StructureKey.TARGETS, new Targets<WorldTarget>());
+        OnStatsInitEvent.Invoke(_resultStats);
+        _tree.Init(this, data, isSubTree: false);
+        _tree.Execute();
+    }
+
+    /// <summary>Ends the use, at once or in the next frame. What its graph is just doing is brought to its end.</summary>
+    public void Dispose(bool instant)
+    {
+        if (_isDisposed)
+            return;
+        _isDisposed = true;
+        if (instant && !ENGINE.GRAPHS.Execution.IsRunning)
+            DisposeSkill();
+        else
+            _ = DisposeLater(instant);
+    }
+
+    public void DisposeSkill() => Return();
+
+    public void WaitForFrame(int frameCount, Action? callback) => _ = Wait(frameCount, callback);
+
+    protected override void OnUpdate()
+    {
+        if (!_isDisposed)
+            _tree?.Execute();
+    }
+
+    protected override void OnReturn()
+    {
+        _isDisposed = true;
+        _tree?.Uninit();
+        if (Lender is null)
+            Object.SetActive(false);
+    }
+
+    async Work DisposeLater(bool instant)
+    {
+        if (instant)
+            await WhileExists.EndOfFrame();
+        else
+            await WhileExists.NextFrame();
+        DisposeSkill();
+    }
+
+    async Work Wait(int frameCount, Action? callback)
+    {
+        await WhileExists.Frames(frameCount);
+        callback?.Invoke();
+    }
+}

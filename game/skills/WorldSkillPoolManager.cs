@@ -1,0 +1,40 @@
+using ENGINE;
+
+namespace GAME.SKILLS;
+
+/// <summary>Asks for a use of a skill. The data goes with it through all its steps.</summary>
+public sealed class EVENT_SpawnWorldSkill(Skill skill, Structure data, Action<WorldSkill>? callbackAction = null) : GameEvent
+{
+    public readonly Skill skill = skill;
+    public readonly Structure data = data;
+    public readonly Action<WorldSkill>? callbackAction = callbackAction;
+}
+
+/// <summary>Carries out skills. Each has begun before the question for it returns.</summary>
+public sealed class WorldSkillPoolManager : SpawningPool<SkillSO, WorldSkill, EVENT_SpawnWorldSkill>
+{
+    public void CreateWorldSkill(Skill skill, Structure data, Action<WorldSkill>? callback) => Spawn(new(skill, data, callback));
+
+    protected override void Spawn(EVENT_SpawnWorldSkill request)
+    {
+        if (request.skill.SkillSO is not { } skillSO)
+        {
+            GameLog.LogError($"WorldSkillPoolManager: no such skill - {request.skill.SOID}");
+            return;
+        }
+        var worldSkill = Get(skillSO);
+        worldSkill.Object.SetActive(true);
+        worldSkill.Init(request.skill, request.data, this);
+        request.callbackAction?.Invoke(worldSkill);
+    }
+
+    protected override WorldSkill GetTemplate(SkillSO sourceObject) => sourceObject.Prefab;
+
+    /// <summary>What drove the last use drives no other.</summary>
+    protected override void Reset(WorldSkill resultObject)
+    {
+        base.Reset(resultObject);
+        resultObject.Object.Get<LocomotionControllerBase>()?.MoveDirection(Vector3.Zero);
+        resultObject.Object.Get<RotationControllerBase>()?.ResetRotation();
+    }
+}
