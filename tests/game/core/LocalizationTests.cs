@@ -107,16 +107,16 @@ public class LocalizationTests : WorldTest
     }
 
     [Theory]
-    [InlineData("Rimg: Läuten", 10, "nothing says \"Rimg\" (did you mean Ring?)")]
-    [InlineData("Ring: Klingeln", 3, "\"Ring\" is \"Läuten\" in BELL_GERMAN and \"Klingeln\" in GERMAN: one text has one translation")]
+    [InlineData("Rign the bell: Läuten", 10, "nothing says \"Rign the bell\" (did you mean Ring the bell?)")]
+    [InlineData("Ring the bell: Klingeln", 3, "\"Ring the bell\" is \"Läuten\" in BELL_GERMAN and \"Klingeln\" in GERMAN: one text has one translation")]
     public void A_translation_that_would_be_lost_is_a_mistake(string row, int line, string problem) =>
         Assert.Equal([$"content/test.yaml:{line}: {problem}"], Written.Problems($"""
             SceneSO BELL:
-              title: Ring
+              title: Ring the bell
             LanguageSO BELL_GERMAN:
               language: German
               localizationList:
-                Ring: Läuten
+                Ring the bell: Läuten
             LanguageSO GERMAN:
               language: German
               localizationList:
