@@ -46,6 +46,7 @@ public static class World
         CallLists.RunLateUpdates();
         Tweens.Step();
         VirtualCameras.Step();
+        Fading.Step();
         WorldPin.PlaceAll();
         Mixer.Step(Time.RealDelta);
         Waits.RunEndOfFrame();

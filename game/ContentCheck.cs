@@ -2,10 +2,7 @@ using ENGINE.CONTENT;
 
 namespace GAME;
 
-/// <summary>
-/// `./play check`: looks through all content and says what is wrong. `./play check classes` adds which classes it
-/// doesn't use yet, and which assets only the first question for them takes in.
-/// </summary>
+/// <summary>`./play check`: looks through all content and says what is wrong. `./play check classes` adds which classes it doesn't use yet.</summary>
 static class ContentCheck
 {
     public static int Run(bool listsClasses)
@@ -13,15 +10,13 @@ static class ContentCheck
         var (problems, unused) = Content.Check(Content.FindFolder());
         foreach (var problem in problems)
             Console.WriteLine(problem);
+        if (listsClasses && problems.Count == 0)
+            Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
         if (problems.Count == 0)
         {
             Content.Load(Content.FindFolder());
             ListMissingTexts();
-        }
-        if (listsClasses && problems.Count == 0)
-        {
-            Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
-            ListLateAssets();
+            ListLateClasses();
         }
         Console.WriteLine(problems.Count == 0 ? "All content fits." : problems.Count == 1 ? "1 problem." : $"{problems.Count} problems.");
         if (problems.Count > 0)
@@ -36,13 +31,11 @@ static class ContentCheck
                 Console.WriteLine($"Without a text in {language}: \"{string.Join("\", \"", missing)}\"");
     }
 
-    static void ListLateAssets()
+    /// <summary>Their first use, in the middle of the game, takes them all in.</summary>
+    static void ListLateClasses()
     {
         foreach (var settings in Content.All<GameResourcesSettingsSO>())
-        {
-            var listed = settings.ResourcePaths.Count;
-            settings.UpdateResources();
-            Console.WriteLine($"Not taken in by {settings.Name}: {string.Join(", ", settings.ResourcePaths.Skip(listed).Select(entry => entry.info))}");
-        }
+            if (settings.Unlisted.Select(entry => entry.resourceType).Order().ToList() is { Count: > 0 } late)
+                Console.WriteLine($"Not taken in at the start, GameResourcesSettingsSO {settings.Name}: {string.Join(", ", late)}");
     }
 }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Reflection.Metadata;
 
 namespace SERIALIZATION;
 
@@ -38,11 +39,25 @@ public sealed class AdmittedTypes
     {
         var admitted = new AdmittedTypes();
         foreach (var type in types)
-            admitted._byName[type.FullName!] = type;
+            admitted.Add(type);
         return admitted;
     }
 
+    void Add(Type type)
+    {
+        _byName[type.FullName!] = type;
+        foreach (var name in SavedClasses.FormerNamesOf(type))
+            _byName.TryAdd(name, type);
+    }
+
     internal bool Contains(Type type) => Find(type.FullName) == type;
+
+    internal IEnumerable<Type> All => _byName.Values;
+
+    /// <summary>Whether the stream has a class of ours that the program no longer has, or no longer saves.</summary>
+    internal bool IsGone(TypeName name) =>
+        _byName.Values.Select(type => type.Assembly).Distinct().FirstOrDefault(program => program.GetName().Name == name.AssemblyName?.Name) is { } home
+        && (home.GetType(name.FullName) is not { } type || !SavedClasses.IsNamed(type));
 
     internal Type? Find(string? name) => name is null ? null : _byName.GetValueOrDefault(name);
 
@@ -56,7 +71,7 @@ public sealed class AdmittedTypes
         var arguments = type.GetGenericArguments();
         var definition = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
         if (SavedClasses.IsNamed(type))
-            _byName[definition.FullName!] = definition;
+            Add(definition);
         else if (!type.IsAbstract)
             return arguments;
         var derived = type.IsSealed ? [] : program.Where(other => other != definition && other.IsAssignableTo(type));

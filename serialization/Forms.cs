@@ -41,6 +41,22 @@ public sealed class Forms(AdmittedTypes? written = null)
         ? Make<ValueForm>(typeof(BagForm<,>), type.GetGenericArguments(), this)
         : throw new SerializationException($"A bag must be a map, which {type} is not.");
 
+    /// <summary>
+    /// Whether a field of the type can ever hold anything that is saved. An interface of the runtime gets the
+    /// benefit of the doubt.
+    /// </summary>
+    bool CanHold(Type type)
+    {
+        if (type.IsArray)
+            return IsNamed(type) && CanHold(type.GetElementType()!);
+        if (type.IsValueType || type.IsInterface && SavedClasses.IsRuntime(type.Assembly))
+            return true;
+        if (!IsNamed(type) || !type.GetGenericArguments().All(CanHold))
+            return false;
+        return !type.IsAbstract || type.IsGenericType || StandardTypes.Has(type)
+            || (written?.All ?? SavedClasses.Of(type.Assembly)).Any(saved => !saved.IsAbstract && saved.IsAssignableTo(type));
+    }
+
     ObjectForm MakeObjectForm(Type type)
     {
         if (type.IsAssignableTo(typeof(Type)))
@@ -72,7 +88,7 @@ public sealed class Forms(AdmittedTypes? written = null)
         if (type.IsAssignableTo(typeof(Delegate)))
             return Make<ValueForm>(typeof(HandlerForm<>), [type], this);
         if (!type.IsValueType)
-            return Make<ValueForm>(typeof(ReferenceForm<>), [type], this);
+            return CanHold(type) ? Make<ValueForm>(typeof(ReferenceForm<>), [type], this) : throw new SerializationException($"{type} is not a class that is saved.");
         return type.IsSerializable || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(KeyValuePair<,>)
             ? Make<ValueForm>(typeof(StructForm<>), [type], this)
             : throw new SerializationException($"{type} is not marked [Serializable].");

@@ -2,10 +2,19 @@ using ENGINE;
 
 namespace TESTS;
 
-/// <summary>Base of tests that use the world: each starts with an empty one and a data folder of its own, on an English device.</summary>
+/// <summary>
+/// Base of tests that use the world: each starts with an empty one and a data folder of its own, on an English device.
+/// The game's errors are in the log, so that a test can hear them.
+/// </summary>
 public abstract class WorldTest : IDisposable
 {
     readonly string _dataFolder = Path.Combine(Path.GetTempPath(), $"farcamp-{Guid.NewGuid():N}");
+
+    static WorldTest()
+    {
+        GameLog.Init(GameLogType.ERROR_ONLY);
+        World.Resetting += static () => GameLog.Init(GameLogType.ERROR_ONLY);
+    }
 
     protected WorldTest()
     {
@@ -20,6 +29,19 @@ public abstract class WorldTest : IDisposable
         if (Directory.Exists(_dataFolder))
             Directory.Delete(_dataFolder, true);
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>The bytes that something leaves behind. A collection in between counts some too, so what leaves none may try again.</summary>
+    protected static long GarbageOf(Action action)
+    {
+        long garbage = 1;
+        for (var i = 0; i < 3 && garbage > 0; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            action();
+            garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        return garbage;
     }
 
     protected static string[] Errors => [.. Log.Recent.Where(line => line.Kind >= LogKind.ERROR).Select(line => line.Text)];

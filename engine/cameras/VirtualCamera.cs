@@ -9,6 +9,9 @@ namespace ENGINE.CAMERAS;
 /// </summary>
 public sealed class VirtualCamera : SceneComponent
 {
+    /// <summary>How far off something is that a free camera shows.</summary>
+    const float Ahead = 8;
+
     int _priority = 10;
     Link<SceneObject> _follow;
     Link<SceneObject> _lookAt;
@@ -28,7 +31,7 @@ public sealed class VirtualCamera : SceneComponent
     /// <summary>It comes no nearer than this: walls fade instead.</summary>
     float _nearest;
 
-    /// <summary>How far to the sides of the way to what it follows all else fades, in units; 0 leaves everything as it is.</summary>
+    /// <summary>Half the width of the figure that it follows: what hides that fades. At 0 everything stays as it is.</summary>
     float _clearing;
 
     float _noiseAmplitude;
@@ -71,9 +74,14 @@ public sealed class VirtualCamera : SceneComponent
         _noiseTime += delta * _noiseFrequency;
     }
 
-    /// <summary>The way to the middle of what it follows.</summary>
-    internal Clearing Clearing => Follow is not { } follow ? default
-        : new(follow.Position + _followOffset.Y / 2 * Vector3.UnitY, _clearing, (_boom.IsInWall ? default : _walls) | LayerMask.Of(follow.Layer));
+    /// <summary>What the eye is on: the one that it looks at or follows, or something ahead.</summary>
+    internal Vector3 Shows => LookAt is not null ? _seen.Value
+        : Follow is not null ? _followed.Value + _followOffset.Y * Vector3.UnitY
+        : Object.Position + Object.Forward * Ahead;
+
+    /// <summary>The figure that it follows, from the knees to the head, must be seen.</summary>
+    internal Clearing Clearing => Follow is not { } follow || _clearing <= 0 ? default
+        : new(follow.Position + _followOffset.Y * 0.65f * Vector3.UnitY, new Vector2(_clearing, _followOffset.Y * 0.35f), _walls | LayerMask.Of(follow.Layer));
 
     /// <summary>The place with the unrest of a hand, which leaves the object's own place alone.</summary>
     internal (Vector3 Position, Quaternion Rotation) Shown

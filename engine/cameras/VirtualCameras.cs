@@ -6,8 +6,9 @@ namespace ENGINE.CAMERAS;
 public static class VirtualCameras
 {
     static readonly List<VirtualCamera> _cameras = [];
-    static Vector3 _position, _awayBy;
-    static Quaternion _rotation, _turnedBy;
+    static Vector3 _position;
+    static Quaternion _rotation;
+    static Bearing _blended;
     static float _blend, _blendTime;
     static Lifetime? _scene;
 
@@ -33,24 +34,23 @@ public static class VirtualCameras
         leading.Step(Time.Delta);
         var (position, rotation) = leading.Shown;
         if (isNew)
-            BeginBlend(position, rotation, isFirst ? 0 : leading.BlendTime);
+            (_blend, _blendTime, _blended) = (0, isFirst ? 0 : leading.BlendTime, Bearing.Of(leading.Shows, _position, _rotation));
+        var before = _blend;
         _blend += Time.Delta;
-        var clearing = leading.Clearing;
         if (_blend < _blendTime)
         {
-            // What is left of the way shrinks, so that the blend goes along with a camera that moves.
-            var t = _blend / _blendTime;
-            t = t * t * (3 - 2 * t);
+            var (left, leftBefore) = (1 - Eased(_blend / _blendTime), 1 - Eased(before / _blendTime));
             var lowest = MathF.Min(position.Y, _position.Y);
-            position += _awayBy * (1 - t);
+            _blended = _blended.Towards(Bearing.Of(leading.Shows, position, rotation), 1 - left / leftBefore);
+            (position, rotation) = _blended.From(leading.Shows);
             // Where it is turned down meanwhile, the rest of the way could lead through the ground.
             position.Y = MathF.Max(position.Y, lowest);
-            rotation = Quaternion.Slerp(_turnedBy, Quaternion.Identity, t) * rotation;
-            clearing = clearing with { Width = clearing.Width * t };
         }
         (_position, _rotation) = (position, rotation);
-        (camera.Object.Position, camera.Object.Rotation, camera.Clearing) = (position, rotation, clearing);
+        (camera.Object.Position, camera.Object.Rotation, camera.Clearing) = (position, rotation, leading.Clearing);
     }
+
+    static float Eased(float t) => t * t * (3 - 2 * t);
 
     static VirtualCamera? Choose()
     {
@@ -59,12 +59,5 @@ public static class VirtualCameras
             if (camera.IsLive && (best is null || camera.Priority >= best.Priority))
                 best = camera;
         return best;
-    }
-
-    static void BeginBlend(Vector3 position, Quaternion rotation, float time)
-    {
-        (_blend, _blendTime) = (0, time);
-        _awayBy = _position - position;
-        _turnedBy = _rotation * Quaternion.Conjugate(rotation);
     }
 }

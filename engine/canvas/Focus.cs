@@ -237,6 +237,7 @@ public static class Focus
     static void Take(Control control)
     {
         Set(control);
+        PointerRoute.StayOnFocus();
         if (_window is not null)
             _window.LastFocus = control;
         control.Object.Parent?.GetAbove<ScrollArea>()?.Reveal(control.Object);

@@ -17,6 +17,9 @@ static class KeyDrag
 
     public static bool IsOn => _drag.IsOn;
 
+    /// <summary>What parts are told while the keys stand for the pointer.</summary>
+    public static PointerEvent Event => _event;
+
     /// <summary>False where there is nothing to pick up.</summary>
     public static bool PickUp(Control control)
     {

@@ -26,7 +26,6 @@ public sealed class Likeness : SceneComponent
         copy.Enter(part.GetAbove<Canvas>()!.Root.Object);
         var canvas = copy.GetOrAdd<Canvas>();
         (canvas.SortingOrder, canvas.TakesKeys) = (int.MaxValue, false);
-        copy.Get<ILikeness>()?.OnLikeness();
         var rect = copy.Rect;
         (rect.Anchor, rect.Pivot, rect.Margin, rect.OwnSize) = (Anchor.Center, new Vector2(0.5f), default, part.Rect.Size);
         (copy.Position, copy.LocalScale) = (new Vector3(Canvas.ScreenPointOf(part), 0), Vector3.One);
@@ -34,6 +33,7 @@ public sealed class Likeness : SceneComponent
         (group.Interactable, group.Alpha, group.BlocksPointer) = (false, 0.5f, false);
         var likeness = copy.Add<Likeness>();
         likeness._original = part;
+        copy.Get<ILikeness>()?.OnLikeness();
         return likeness;
     }
 

@@ -12,6 +12,9 @@ public sealed class PointerEvent
     public Vector2 Position { get; private set; }
     public Vector2 PressPosition { get; internal set; }
 
+    /// <summary>Where in the world it points, while no interface is in between.</summary>
+    public Vector3 Place { get; private set; }
+
     /// <summary>The pointer's way in this frame, in pixels.</summary>
     public Vector2 Delta { get; internal set; }
     public Vector2 Wheel { get; internal set; }
@@ -60,7 +63,7 @@ public sealed class PointerEvent
         }
         IsOverInterface = _under.Count > 0;
         if (!IsOverInterface)
-            WorldPointer.FindUnder(point, _under);
+            Place = WorldPointer.FindUnder(point, _under);
     }
 
     internal void Reset()

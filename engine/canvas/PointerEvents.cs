@@ -3,11 +3,14 @@ namespace ENGINE.CANVAS;
 /// <summary>A component that hears of the pointer. Events go to the nearest object above the point that handles them.</summary>
 public interface IPointerTarget;
 
+/// <summary>Hears whether the pointer is on the part.</summary>
+public interface IPointerHover : IPointerTarget;
+
 /// <summary>The pointer has come onto the part or onto something in it.</summary>
-public interface IPointerEnter : IPointerTarget { void OnPointerEnter(PointerEvent pointer); }
+public interface IPointerEnter : IPointerHover { void OnPointerEnter(PointerEvent pointer); }
 
 /// <summary>The pointer has left the part and all that is in it.</summary>
-public interface IPointerExit : IPointerTarget { void OnPointerExit(PointerEvent pointer); }
+public interface IPointerExit : IPointerHover { void OnPointerExit(PointerEvent pointer); }
 public interface IPointerMove : IPointerTarget { void OnPointerMove(PointerEvent pointer); }
 public interface IPointerPress : IPointerTarget { void OnPointerPress(PointerEvent pointer); }
 

@@ -14,11 +14,11 @@ static class PointerRoute
     /// <summary>Everything that the pointer has entered, from the inside out.</summary>
     static List<Link<SceneObject>> _hovered = [], _left = [];
     static Link<SceneObject> _pressed, _clicked, _draggable;
-    static bool _isHeld, _hasMoved;
+    static bool _isHeld, _hasMoved, _isOnFocus;
 
     static PointerRoute() => World.Resetting += () =>
     {
-        (_pressed, _clicked, _draggable, _isHeld) = (default, default, default, false);
+        (_pressed, _clicked, _draggable, _isHeld, _isOnFocus) = (default, default, default, false, false);
         _hovered.Clear();
         _drag.Forget();
         _event.Reset();
@@ -31,7 +31,8 @@ static class PointerRoute
     {
         (_event.Delta, _event.Wheel) = (Input.PointerDelta, Input.Wheel);
         _event.MoveTo(Input.PointerPosition);
-        if (_isHeld && _event.Delta != Vector2.Zero)
+        _isOnFocus &= _event.Delta == Vector2.Zero;
+        if (_isHeld && (_event.Delta != Vector2.Zero || IsCarrying))
             Drag();
         Hover();
         if (_event.Delta != Vector2.Zero)
@@ -44,6 +45,9 @@ static class PointerRoute
         if (_event.Wheel != Vector2.Zero)
             TurnWheel();
     }
+
+    /// <summary>Until the pointer moves again, it counts as being where the keys are: what it would bring up, they do.</summary>
+    public static void StayOnFocus() => _isOnFocus = true;
 
     /// <summary>Ends a drag without a drop; false where there is none.</summary>
     public static bool CancelDrag()
@@ -59,17 +63,19 @@ static class PointerRoute
     /// <summary>Whoever is on a button in a row is on the row too.</summary>
     static void Hover()
     {
+        var (pointer, top) = _isOnFocus && Focus.Current is { } focused ? (KeyDrag.Event, focused.Object) : (_event, _event.Top);
         (_hovered, _left) = (_left, _hovered);
         _hovered.Clear();
-        for (var part = _event.Top; part is not null; part = part.Parent)
-            if (part.Get<IPointerEnter>() is not null || part.Get<IPointerExit>() is not null)
-                _hovered.Add(part);
+        for (var part = Entered(top); part is not null; part = Entered(part.Parent))
+            _hovered.Add(part);
         foreach (var part in _left)
             if (!_hovered.Contains(part))
-                _event.Tell<IPointerExit>(part, static (part, pointer) => part.OnPointerExit(pointer));
+                pointer.Tell<IPointerExit>(part, static (part, pointer) => part.OnPointerExit(pointer));
         for (var i = _hovered.Count - 1; i >= 0; i--)
             if (!_left.Contains(_hovered[i]))
-                _event.Tell<IPointerEnter>(_hovered[i], static (part, pointer) => part.OnPointerEnter(pointer));
+                pointer.Tell<IPointerEnter>(_hovered[i], static (part, pointer) => part.OnPointerEnter(pointer));
+
+        static SceneObject? Entered(SceneObject? part) => PointerEvent.Above<IPointerHover>(part);
     }
 
     static void Press(PointerButton button)
@@ -81,6 +87,9 @@ static class PointerRoute
         _draggable = button == PointerButton.LEFT ? PointerEvent.Above<IDragBegin>(_event.Top) ?? PointerEvent.Above<IDrag>(_event.Top) : null;
         _event.Tell<IPointerPress>(_pressed, static (part, pointer) => part.OnPointerPress(pointer));
     }
+
+    /// <summary>Something is on its way to another place, not merely moved where it is.</summary>
+    static bool IsCarrying => _event.Dragged?.Get<ICarried>() is not null;
 
     static void Drag()
     {
@@ -94,6 +103,8 @@ static class PointerRoute
             }
         }
         _drag.Move();
+        if (IsCarrying)
+            _event.Top?.GetAbove<ScrollArea>()?.ScrollAt(_event.Position);
     }
 
     static void Release()

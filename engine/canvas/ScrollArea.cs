@@ -6,6 +6,9 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     /// <summary>Units a second that one notch of the wheel gives, and the share of the speed that a second takes.</summary>
     const float WheelSpeed = 900, Friction = 7;
 
+    /// <summary>How near to its edge, in units, a list scrolls for what is carried over it, and how fast at the edge itself.</summary>
+    const float Edge = 40, EdgeSpeed = 900;
+
     /// <summary>Raised with the new <see cref="Value"/> at every move.</summary>
     public SceneEvent<Vector2> OnValueChangedEvent = new();
 
@@ -72,6 +75,17 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
         Move(new Vector2(
             from.X < low.X ? from.X - low.X : Math.Max(0, to.X - high.X),
             to.Y > high.Y ? high.Y - to.Y : Math.Max(0, low.Y - from.Y)));
+    }
+
+    /// <summary>Scrolls on where something is held near the edge, to bring what lies beyond into reach.</summary>
+    internal void ScrollAt(Vector2 screenPoint)
+    {
+        if (_content is null || !Canvas.TryToLocal(Object, screenPoint, out var point))
+            return;
+        var (low, high) = (point - Object.Rect.Corner, Object.Rect.Corner + Object.Rect.Laid - point);
+        Move(new Vector2(Pull(high.X) - Pull(low.X), Pull(low.Y) - Pull(high.Y)) * EdgeSpeed * Time.RealDelta);
+
+        static float Pull(float distance) => Math.Clamp(1 - distance / Edge, 0, 1);
     }
 
     protected override void OnUpdate()

@@ -8,7 +8,7 @@ sealed record AuthoredField(string Name, FieldInfo Info)
 {
     public Type Type => Info.FieldType;
     public Form Form { get; } = Form.Of(Info.FieldType);
-    public bool NamesNode { get; } = Info.IsDefined(typeof(NodeNameAttribute));
+    public NodeNameAttribute? NodeName { get; } = Info.GetCustomAttribute<NodeNameAttribute>();
 }
 
 /// <summary>The authored fields of a class: all that are neither static, readonly nor marked as run-time state.</summary>

@@ -76,6 +76,8 @@ sealed partial class Filler
             return Fail(entry, $"{Called(entry)}wants one of several classes: name it, a colon, then its fields{Closest.Choice(entry.Items is [var first, ..] ? first.Key : entry.Word, [.. Classes.NamesFor(form.Type)])}");
         var isKept = old is not null && !form.IsAsset && named is null && old.GetType() == made;
         value = isKept ? old! : Make(made, lines);
+        if (isKept)
+            loading.Watch(value, lines);
         return FillRecord(value, lines, isOver: _isOver && isKept);
     }
 

@@ -88,23 +88,37 @@ sealed partial class Filler(Loading loading, Thing thing)
         _place.Add(field.Name);
         if (isAdding && field.Form.Kind is not (FormKind.LIST or FormKind.EVENT))
             Problem(line, $"{field.Name} is no list: + adds to lists and events");
-        else if (field.NamesNode ? ReadNodeName(field, line, out var value) : Read(field.Form, line, field.Info.GetValue(target), out value, isAdding))
+        else if (field.NodeName is { } mark ? ReadNodeNames(field, mark, line, out var value) : Read(field.Form, line, field.Info.GetValue(target), out value, isAdding))
             field.Info.SetValue(target, value);
         _place.RemoveAt(_place.Count - 1);
     }
 
     /// <summary>A jump's target is looked for when all graphs stand; a child's number is that of its branch.</summary>
-    bool ReadNodeName(AuthoredField field, Entry line, out object? value)
+    bool ReadNodeNames(AuthoredField field, NodeNameAttribute mark, Entry line, out object? value)
+    {
+        if (field.Form.Kind != FormKind.LIST)
+            return ReadNodeName(field.Type, mark, line, out value);
+        var list = field.Form.NewList();
+        foreach (var item in line.Kind == EntryKind.LIST ? line.Items : [line])
+            if (ReadNodeName(field.Form.Item!, mark, item, out var name))
+                list.Add(name);
+        value = field.Form.Finished(list);
+        return true;
+    }
+
+    bool ReadNodeName(Type type, NodeNameAttribute mark, Entry line, out object? value)
     {
         value = line.Word;
-        if (field.Type == typeof(string))
+        if (line.Kind != EntryKind.WORD)
+            return Fail(line, $"{Called(line)}wants the name of a node, not {line.Shown}");
+        if (type == typeof(string))
         {
-            loading.Jumps.Want(thing.Type, line);
+            loading.Jumps.Want(thing, mark.IsAround, line);
             return true;
         }
         var index = _branches.IndexOf(line.Word);
         value = index;
-        return index >= 0 || Words.TryRead(field.Type, line.Word, out value)
+        return index >= 0 || Words.TryRead(type, line.Word, out value)
             || Fail(line, $"there is no branch {line.Word}{Closest.Choice(line.Word, _branches)}");
     }
 }

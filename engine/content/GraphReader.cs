@@ -68,7 +68,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
     /// <summary>Reads a step's branches and says where the next step hangs.</summary>
     List<Spot> Follow(GraphNode node, Entry step, List<Spot> at)
     {
-        var branches = step.Items.Skip(1).ToList();
+        var branches = BranchesOf(node, step);
         switch (node.Flow)
         {
             case NodeFlow.PASSED_OVER or NodeFlow.END:
@@ -80,6 +80,8 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
                 foreach (var branch in branches)
                     ReadSteps(branch, [below]);
                 return [below];
+            case var _ when branches.Count == 0:
+                return at;
             default:
                 return [.. ChoicesOf(node, step, branches).SelectMany(choice => choice.Branch is { } branch ? ReadSteps(branch, [choice.Spot]) : [choice.Spot])];
         }
@@ -90,7 +92,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
     {
         if (node is null)
             return;
-        var branches = step.Items.Skip(1).ToList();
+        var branches = BranchesOf(node, step);
         if (node.Flow == NodeFlow.YES_NO)
         {
             foreach (var (spot, branch) in ChoicesOf(node, step, branches))
@@ -105,12 +107,27 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             ReadSteps(branch, [below]);
     }
 
+    /// <summary>What stands below a step, if that fits what the step does with it.</summary>
+    List<Entry> BranchesOf(GraphNode node, Entry step)
+    {
+        var branches = step.Items.Skip(1).ToList();
+        if (node.Flow == NodeFlow.ALL && branches.Find(IsAnswer) is { } answer)
+            filler.Problem(answer, $"{step.Items[0].Key} does not choose: it would run {answer.Key} each time");
+        if (node.Flow == NodeFlow.YES_NO && branches.Count == 0)
+            filler.Problem(step, $"{step.Items[0].Key} chooses: write yes or no below it");
+        if (node.Flow == NodeFlow.CHOICE && branches.Count == 0)
+            filler.Problem(step, $"{step.Items[0].Key} chooses: write its branches below it");
+        return branches;
+    }
+
+    static bool IsAnswer(Entry branch) => branch.Key is "yes" or "no";
+
     List<(Spot Spot, Entry? Branch)> ChoicesOf(GraphNode node, Entry step, List<Entry> branches)
     {
         if (node.Flow == NodeFlow.CHOICE)
             return [.. branches.Select(branch => (SpotOf(node, branch, branch.Key), (Entry?)branch))];
         foreach (var branch in branches)
-            if (branch.Key is not ("yes" or "no"))
+            if (!IsAnswer(branch))
                 filler.Problem(branch, $"{step.Items[0].Key} has yes and no, not {branch.Key}");
         return [.. new[] { "yes", "no" }.Select(name =>
         {
@@ -134,7 +151,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             return null;
         }
         var head = Head.Read(line.Key);
-        var (type, wrapper) = _family.Find(head.Class);
+        var (type, wrapper) = _family.Find(head.Class, step.Items.Exists(IsAnswer));
         if (type is null)
         {
             filler.Problem(line, $"there is no node {head.Class}{Closest.Hint(head.Class, _family.Names)}");
@@ -150,9 +167,14 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             filler.Problem(line, $"{head.Class} needs a name, which saves remember: {line.Key} cleared:");
         filler.FillNode(node, ChildrenOf(step), () =>
         {
-            var target = (object)node;
-            if (wrapper is { } held)
-                held.Field.Info.SetValue(node, target = filler.Make(type, line));
+            var (target, lines) = ((object)node, line);
+            if (wrapper is not null)
+            {
+                wrapper.Field.Info.SetValue(node, target = filler.Make(type, line));
+                lines = line.With(item => !wrapper.IsItsOwn(item));
+                if (lines.Items.Count < line.Items.Count)
+                    filler.FillFields(node, line.With(wrapper.IsItsOwn), isOver: false);
+            }
             var isOver = false;
             if (head.From.Length > 0 && Loading.Current!.Things.FindForCopy(type, head.From, line) is { } pattern)
                 foreach (var taken in Loading.Current!.Things.ChainOf(pattern))
@@ -161,7 +183,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
                     isOver = true;
                 }
             if (!(_family.IsNested && line.Kind == EntryKind.LIST))
-                filler.FillFields(target, line, isOver);
+                filler.FillFields(target, lines, isOver);
         });
         return node;
     }
@@ -182,7 +204,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
         if (name.Length > 0 && _byName.ContainsKey(name))
             filler.Problem(line, $"there is a node {name} already");
         if (name.Length > 0)
-            Loading.Current!.Jumps.Add(thing.Type, name);
+            Loading.Current!.Jumps.Add(thing, name);
         for (var i = 2; !_byName.TryAdd(node.guid, node); i++)
             node.guid = $"{Path.GetFileName(line.File)}:{line.Line}.{i}";
         _written[node] = line;

@@ -2,19 +2,26 @@ using System.Collections.Concurrent;
 
 namespace ENGINE.CONTENT;
 
-/// <summary>The names of nodes, and the fields that speak of them. Graphs of one class may jump into each other.</summary>
+/// <summary>The name of a node, said by a step of a graph.</summary>
+sealed record Jump(Thing Graph, bool IsAround, Entry Wanted);
+
+/// <summary>The names of nodes, and the steps that speak of them.</summary>
 sealed class Jumps
 {
-    readonly ConcurrentDictionary<(Type Graph, string Name), bool> _nodes = new();
-    readonly ConcurrentBag<(Type Graph, Entry Wanted)> _wanted = [];
+    readonly ConcurrentDictionary<(Thing Graph, string Name), bool> _nodes = new();
 
-    public void Add(Type graph, string name) => _nodes[(graph, name)] = true;
-    public void Want(Type graph, Entry name) => _wanted.Add((graph, name));
+    public ConcurrentBag<Jump> All { get; } = [];
 
-    public void Check(Problems problems)
+    public void Add(Thing graph, string name) => _nodes[(graph, name)] = true;
+    public void Want(Thing graph, bool isAround, Entry name) => All.Add(new Jump(graph, isAround, name));
+
+    public void Check(Jump jump, Problems problems)
     {
-        foreach (var (graph, wanted) in _wanted)
-            if (!_nodes.ContainsKey((graph, wanted.Word)))
-                problems.Add(wanted, $"there is no node {wanted.Word}{Closest.Hint(wanted.Word, _nodes.Keys.Where(node => node.Graph == graph).Select(node => node.Name))}");
+        var wanted = jump.Wanted.Word;
+        if (!Reaches(jump, wanted))
+            problems.Add(jump.Wanted, $"there is no node {wanted}{Closest.Hint(wanted, _nodes.Keys.Select(node => node.Name).Where(name => Reaches(jump, name)))}");
     }
+
+    bool Reaches(Jump jump, string name) =>
+        jump.Graph.Asset is INodeNames graph ? graph.HasNode(name, jump.IsAround) : _nodes.ContainsKey((jump.Graph, name));
 }

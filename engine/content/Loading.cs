@@ -78,7 +78,8 @@ sealed class Loading
 
     void Check()
     {
-        Jumps.Check(Problems);
+        foreach (var jump in Jumps.All)
+            Guarded(jump.Wanted, jump.Graph, () => Jumps.Check(jump, Problems));
         foreach (var (made, fields, place, thing) in _needs)
             foreach (var field in fields)
                 if (field.Info.GetValue(made) is null)
@@ -110,11 +111,17 @@ sealed class Loading
         if (!UsedClasses.ContainsKey(type))
             UsedClasses.TryAdd(type, true);
         var made = Maker.New(type);
+        Watch(made, place);
+        return made;
+    }
+
+    /// <summary>Looks at an object when everything is filled: what its class can't do without, and what it says itself.</summary>
+    public void Watch(object made, Entry place)
+    {
         if (made is IChecked)
             _checks[made] = (place, Thing);
         if (Required.Of(made) is { Length: > 0 } fields)
             _needs.Add((made, fields, place, Thing));
-        return made;
     }
 
     /// <summary>Lets the target look at a call when everything is filled, unless a copy has other calls by then.</summary>

@@ -35,16 +35,29 @@ public sealed class NestedAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NamedAttribute : Attribute;
 
-/// <summary>On a node class: whatever fits the field may be written where the node is wanted.</summary>
+/// <summary>
+/// On a node class: whatever fits the field may be written where the node is wanted, with fields of the node among its own.
+/// Where several classes hold the same, one that chooses is taken for what has yes and no below it.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class WrapsAttribute(string fieldName) : Attribute
 {
     public string FieldName => fieldName;
 }
 
-/// <summary>On a text: the name of a node. On a number: a child of the node, written as the name of its branch.</summary>
+/// <summary>On texts: the names of nodes. On numbers: children of the node, written as the names of their branches.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class NodeNameAttribute : Attribute;
+public sealed class NodeNameAttribute : Attribute
+{
+    /// <summary>Also finds nodes of the graphs that embed this one.</summary>
+    public bool IsAround { get; init; }
+}
+
+/// <summary>A graph that finds nodes by their names. The check asks it for every name that its steps speak of.</summary>
+public interface INodeNames
+{
+    bool HasNode(string name, bool isAround);
+}
 
 /// <summary>Anything in the content that has more to say about itself than its fields: called when everything is filled.</summary>
 public interface IChecked

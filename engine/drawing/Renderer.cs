@@ -118,8 +118,8 @@ public static class Renderer
             Clear(camera.Background);
         else
             ClearDepth();
-        _picture.Begin(camera.Object, isShadow: false);
-        _picture.Collect(camera.Frustum, camera.Layers, camera.Clearing);
+        _picture.Begin(camera.Object, isShadow: false, isMain: camera == Camera.Main);
+        _picture.Collect(camera.Frustum, camera.Layers);
         DrawPasses(camera, shadows, withSky: isFirst && camera.Sky);
         Camera.Current = null;
     }
@@ -141,7 +141,7 @@ public static class Renderer
         Rlgl.DisableDepthTest();
     }
 
-    /// <summary>Pictures, sparks and glass cover each other as they stand; before them comes what only fades in parts.</summary>
+    /// <summary>Pictures, sparks and glass cover each other as they stand; before them comes what makes way.</summary>
     static void DrawSeeThrough(Camera camera, ShadowMap? shadows)
     {
         var quads = _picture.Quads;
@@ -149,7 +149,7 @@ public static class Renderer
         DrawBodies();
         foreach (var (_, renderer) in _picture.SeeThrough)
         {
-            renderer.Collect(_picture);
+            _picture.Take(renderer);
             DrawBodies();
         }
         DebugPicture.Draw(quads);
@@ -188,8 +188,6 @@ public static class Renderer
         _mood.ApplyAir(shader, camera);
         _mood.ApplyLight(shader);
         shadows?.Apply(shader);
-        if (pass == Pass.SEE_THROUGH)
-            camera.Clearing.Apply(shader);
         _picture.Draw(pass);
     }
 

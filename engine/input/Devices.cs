@@ -12,14 +12,49 @@ static class Devices
     static readonly int[] _taken = new int[3];
     static readonly bool[] _missing = new bool[3];
     static Vector2 _pointer, _leftStick, _rightStick;
+
+    /// <summary>Where on the window the pointer was caught, to be given back there, and where the player would have it now.</summary>
+    static Vector2? _caughtAt;
+    static Vector2 _pulledTo;
     static bool _focused = true, _hasGamepad;
 
     public static void Read()
     {
+        Catch();
         ReadFocus();
         ReadKeyboard();
         ReadPointer();
         ReadGamepad();
+    }
+
+    /// <summary>The window moves a pointer that it catches or lets go. That is not the player's doing.</summary>
+    static void Catch()
+    {
+        if (Input.IsPointerCaught == _caughtAt.HasValue)
+            return;
+        if (_caughtAt is { } place)
+        {
+            Raylib.EnableCursor();
+            Raylib.SetMousePosition((int)place.X, (int)place.Y);
+            _caughtAt = null;
+        }
+        else
+        {
+            (_caughtAt, _pulledTo) = (Raylib.GetMousePosition(), Input.PointerPosition);
+            Raylib.DisableCursor();
+        }
+        _pointer = Pointer;
+    }
+
+    /// <summary>In pixels of the picture, from below.</summary>
+    static Vector2 Pointer
+    {
+        get
+        {
+            var scale = Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+            var place = Raylib.GetMousePosition() * scale;
+            return place with { Y = Window.Size.Y - place.Y };
+        }
     }
 
     static void ReadFocus()
@@ -65,11 +100,10 @@ static class Devices
         for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
             if (Raylib.IsMouseButtonReleased((MouseButton)button))
                 Input.Release(button);
-        var scale = Window.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
-        var pointer = Raylib.GetMousePosition() * scale;
-        pointer.Y = Window.Size.Y - pointer.Y;
+        var pointer = Pointer;
         if (pointer != _pointer)
-            Input.MovePointer(_pointer = pointer);
+            Input.MovePointer(_caughtAt is null ? pointer : _pulledTo += pointer - _pointer);
+        _pointer = pointer;
         for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
             if (Raylib.IsMouseButtonPressed((MouseButton)button))
                 Input.Press(button);

@@ -15,6 +15,9 @@ public static partial class Input
     static readonly Queue<Signal> _signals = new();
     static bool _pointerButtonChanged;
 
+    /// <summary>Where the pointer would be if it were never caught.</summary>
+    static Vector2 _hand;
+
     public static void Press(Key key) => _signals.Enqueue(new Signal(Kind.KEY, (int)key, true));
     public static void Release(Key key) => _signals.Enqueue(new Signal(Kind.KEY, (int)key));
     public static void Press(PointerButton button) => _signals.Enqueue(new Signal(Kind.POINTER_BUTTON, (int)button, true));
@@ -63,10 +66,10 @@ public static partial class Input
         _keyboardOwner = _nextKeyboardOwner;
         _touchCancelled = _pointerButtonChanged = false;
         Wheel = Vector2.Zero;
-        var before = PointerPosition;
+        var (before, hand) = (PointerPosition, _hand);
         while (_signals.TryPeek(out var signal) && TryTake(signal))
             _signals.Dequeue();
-        PointerDelta = PointerPosition - before;
+        (PointerDelta, PointerPull) = (PointerPosition - before, IsPointerCaught ? _hand - hand : Vector2.Zero);
         Typed = _text.Length == 0 ? "" : _text.ToString();
         _text.Clear();
     }
@@ -86,7 +89,9 @@ public static partial class Input
             case Kind.POINTER when _pointerButtonChanged:
                 return false;
             case Kind.POINTER:
-                PointerPosition = signal.Value;
+                _hand = signal.Value;
+                if (!IsPointerCaught)
+                    PointerPosition = _hand;
                 return true;
             case Kind.WHEEL:
                 Wheel += signal.Value;
@@ -119,5 +124,6 @@ public static partial class Input
         _gamepadButtons.Reset();
         (_keyboardOwner, _nextKeyboardOwner, _touchCancelled, Typed) = (default, default, false, "");
         (_leftStick, _rightStick, PointerPosition, PointerDelta, Wheel) = (default, default, default, default, default);
+        (IsPointerCaught, PointerPull, _hand) = (false, default, default);
     }
 }

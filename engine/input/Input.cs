@@ -21,6 +21,15 @@ public static partial class Input
     public static Vector2 PointerPosition { get; private set; }
     public static Vector2 PointerDelta { get; private set; }
 
+    /// <summary>
+    /// A caught pointer is hidden and stays where it is, so that no edge of the window ends its way;
+    /// <see cref="PointerPull"/> tells how the player moves it.
+    /// </summary>
+    public static bool IsPointerCaught { get; set => (field, _hand) = (value, PointerPosition); }
+
+    /// <summary>The way in this frame that a caught pointer would have gone, in pixels.</summary>
+    public static Vector2 PointerPull { get; private set; }
+
     /// <summary>Notches turned in this frame; y is positive away from the player.</summary>
     public static Vector2 Wheel { get; private set; }
 
@@ -70,19 +79,22 @@ public static partial class Input
     public static bool WasPressed(GamepadButton button) => _gamepadButtons.WasPressed((int)button);
     public static bool WasReleased(GamepadButton button) => _gamepadButtons.WasReleased((int)button);
 
-    /// <summary>"Horizontal" or "Vertical", -1 to 1, from the keys or else from the gamepad; 0 while somebody has the keyboard.</summary>
+    /// <summary>Any key or button went down in this frame, whoever has the keyboard.</summary>
+    public static bool WasAnythingPressed => _keys.WasAnyPressed || _pointerButtons.WasAnyPressed || _gamepadButtons.WasAnyPressed;
+
+    /// <summary>"Horizontal" or "Vertical", -1 to 1, from W, A, S and D or else from the gamepad; 0 while somebody has the keyboard.</summary>
     public static float Axis(string name) => name switch
     {
-        "Horizontal" => Axis(Key.A, Key.LEFT, Key.D, Key.RIGHT, GamepadButton.PAD_LEFT, GamepadButton.PAD_RIGHT, LeftStick.X),
-        "Vertical" => Axis(Key.S, Key.DOWN, Key.W, Key.UP, GamepadButton.PAD_DOWN, GamepadButton.PAD_UP, LeftStick.Y),
+        "Horizontal" => Axis(Key.A, Key.D, GamepadButton.PAD_LEFT, GamepadButton.PAD_RIGHT, LeftStick.X),
+        "Vertical" => Axis(Key.S, Key.W, GamepadButton.PAD_DOWN, GamepadButton.PAD_UP, LeftStick.Y),
         _ => throw new ArgumentException($"There is no axis \"{name}\"; there are \"Horizontal\" and \"Vertical\"."),
     };
 
-    static float Axis(Key less, Key less2, Key more, Key more2, GamepadButton padLess, GamepadButton padMore, float stick)
+    static float Axis(Key less, Key more, GamepadButton padLess, GamepadButton padMore, float stick)
     {
         if (!CanRead(null))
             return 0;
-        var keys = Way(IsDown(less) || IsDown(less2), IsDown(more) || IsDown(more2));
+        var keys = Way(IsDown(less), IsDown(more));
         if (keys != 0)
             return keys;
         var pad = Way(IsDown(padLess), IsDown(padMore));

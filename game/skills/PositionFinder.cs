@@ -3,7 +3,6 @@ using ENGINE;
 namespace GAME.SKILLS;
 
 /// <summary>A place beside a thing in the world, taken once or read anew each time.</summary>
-[Serializable]
 public sealed class ObjectPositionFinder
 {
     public enum ObjectFinderType { BY_SELF, BY_TAG, BY_SAVED_POSITION }
@@ -47,7 +46,6 @@ public sealed class ObjectPositionFinder
 }
 
 /// <summary>How a step of a skill says where.</summary>
-[Serializable]
 public sealed class PositionFinder
 {
     public enum PositionFinderType { SELF, TARGET, SAVED_POSITION, SKILL }

@@ -55,6 +55,8 @@ public sealed class SkillSO : FlowGraphSO<SkillNodeSO, SkillSO>
         Bind(data, parentLife);
     }
 
+    protected override void InitWithin(SkillSO around, Lifetime life) => Init(around.WorldSkill!, around.Data, isSubTree: true, life);
+
     /// <summary>Ends the run; the copy can be bound again.</summary>
     public void Uninit() => Dispose();
 }

@@ -15,7 +15,9 @@ abstract class ObjectForm(Type type) : IRecordForm
 
     public abstract void Write(GraphWriter writer, object instance, int id);
     public abstract void Visit(GraphReader reader, SerializationRecord record);
-    public abstract object Create(GraphReader reader, SerializationRecord record);
+
+    /// <summary>None for a reference to a class that is gone.</summary>
+    public abstract object? Create(GraphReader reader, SerializationRecord record);
     public abstract void Fill(GraphReader reader, SerializationRecord record, object instance);
 }
 

@@ -14,6 +14,13 @@ static class SavedFields
                 yield return field;
     }
 
-    public static string NameOf(FieldInfo field, Type owner) =>
-        field.DeclaringType == owner ? field.Name : $"{field.DeclaringType!.Name}+{field.Name}";
+    /// <summary>The name in new streams, then those that it may have in older ones.</summary>
+    public static string[] NamesOf(FieldInfo field, Type owner)
+    {
+        string[] names = [field.Name, .. SavedClasses.FormerNamesOf(field)];
+        var level = field.DeclaringType!;
+        return level == owner ? names
+            : [.. SavedClasses.FormerNamesOf(level).Select(name => name[(name.LastIndexOfAny(['.', '+']) + 1)..]).Prepend(level.Name)
+                .SelectMany(_ => names, (level, name) => $"{level}+{name}")];
+    }
 }

@@ -12,8 +12,22 @@ namespace TESTS.JOURNEYS;
 /// <summary>Plays the real content as a person would: by keys, and clicks on what is on the screen.</summary>
 public abstract class Journey : WorldTest
 {
+    readonly List<string> _errors = [];
+
     /// <summary>Chance falls the same way in every run.</summary>
-    protected Journey() => GameRandom.Init(1);
+    protected Journey()
+    {
+        GameRandom.Init(1);
+        Log.Written += Hear;
+    }
+
+    /// <summary>Whatever the journey was about, it fails when anything logged an error on the way, also while a scene was left.</summary>
+    public override void Dispose()
+    {
+        base.Dispose();
+        Log.Written -= Hear;
+        Assert.Empty(_errors);
+    }
 
     protected static SceneObject Player => Part("Player");
     protected static float Coins => Content.Get<SavedValueSO>("COINS")!.Value;
@@ -77,5 +91,11 @@ public abstract class Journey : WorldTest
             else
                 Input.Release(key);
         }
+    }
+
+    void Hear(LogKind kind, string text)
+    {
+        if (kind >= LogKind.ERROR)
+            _errors.Add(text);
     }
 }

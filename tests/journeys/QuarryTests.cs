@@ -21,6 +21,7 @@ public class QuarryTests : Journey
         Walk(0, 10.5f);
         Assert.Equal(coins + 2, Coins);
         var crate = Part("Crate 1");
+        Walk(1.2f, 10);
         var seen = Camera.Main!.ToScreen(crate.Position + new Vector3(0, 0.5f, 0));
         Input.Click(new Vector2(seen.X, seen.Y));
         World.Run(1.5f);

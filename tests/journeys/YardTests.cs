@@ -4,6 +4,7 @@ using ENGINE.ANIMATION;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.PRESENTATION.CAMERAS;
 using GAME.PRESENTATION.INPUT;
 using GAME.PRESENTATION.MOVEMENT;
@@ -62,6 +63,11 @@ public class YardTests : WorldTest
         var lever = Part("Lever")!;
         Click(lever);
         World.Run(1);
+        Assert.DoesNotContain(lever.Children, stone => stone.Get<MeshRenderer>()!.Material.GetFloat("glow") > 0);
+        Player.Get<RigidBody>()!.Teleport(new Vector3(1.5f, 0, 0));
+        World.Run(1);
+        Click(lever);
+        World.Run(1);
         Assert.Single(lever.Children, stone => stone.Get<MeshRenderer>()!.Material.GetFloat("glow") > 0);
 
         var crate = Part("Crate 1")!;
@@ -72,6 +78,8 @@ public class YardTests : WorldTest
         World.Run(4);
         Assert.All(crate.Find("Pieces")!.Children, plank => Assert.InRange(plank.Position.Y, -0.05f, 1.2f));
 
+        Player.Get<RigidBody>()!.Teleport(Vector3.Zero);
+        World.Run(0.5f);
         Hold(Key.A, 0.35f);
         Hold(Key.W, 0.5f);
         World.Run(0.5f);

@@ -40,6 +40,28 @@ public sealed class Mesh : ISurface
     internal MeshCorner[] Vertices { get; }
     internal int[] Indices { get; }
 
+    /// <summary>Whether a face lies between two points, from whichever side.</summary>
+    internal bool IsBetween(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        for (var i = 0; i < Indices.Length; i += 3)
+        {
+            var corner = _points[Indices[i]];
+            var (a, b) = (_points[Indices[i + 1]] - corner, _points[Indices[i + 2]] - corner);
+            var across = Vector3.Cross(way, b);
+            var scale = 1 / Vector3.Dot(a, across);
+            var start = from - corner;
+            var u = Vector3.Dot(start, across) * scale;
+            if (!(u is >= 0 and <= 1))
+                continue;
+            var aside = Vector3.Cross(start, a);
+            var v = Vector3.Dot(way, aside) * scale;
+            if (v >= 0 && u + v <= 1 && Vector3.Dot(b, aside) * scale is > 0 and < 1)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>Its showings for each pass of the picture at work.</summary>
     internal readonly Batch?[] Batches = new Batch?[3];
 }

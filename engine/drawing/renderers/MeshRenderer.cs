@@ -81,6 +81,18 @@ public sealed class MeshRenderer : SceneRenderer, ISurfaceHolder
             Figure?.Prepare();
     }
 
+    internal override int CountHidden(Vector3 eye, ReadOnlySpan<Vector3> points)
+    {
+        if (Figure is not { } figure || !Matrix4x4.Invert(Object.World, out var toOwn))
+            return 0;
+        var (mesh, count) = (figure.Whole.Coarse ?? figure.Whole, 0);
+        eye = Vector3.Transform(eye, toOwn);
+        foreach (var point in points)
+            if (mesh.IsBetween(eye, Vector3.Transform(point, toOwn)))
+                count++;
+        return count;
+    }
+
     internal override void Collect(Picture picture)
     {
         if (Figure is not { } figure)

@@ -13,6 +13,10 @@ public abstract class SceneRenderer : SceneComponent
     [NonSerialized] Material? _own;
     [NonSerialized] int _seat;
 
+    /// <summary>How much of it has made way for what stands behind, 0 to 1, and whether it must.</summary>
+    [NonSerialized] internal float Faded;
+    [NonSerialized] internal bool IsInTheWay;
+
     internal static List<SceneRenderer> All => _all;
 
     /// <summary>Multiplies all colours of the object.</summary>
@@ -37,6 +41,9 @@ public abstract class SceneRenderer : SceneComponent
 
     /// <summary>Adds itself to the picture that is being put together.</summary>
     internal abstract void Collect(Picture picture);
+
+    /// <summary>How many of these points it hides from the eye.</summary>
+    internal virtual int CountHidden(Vector3 eye, ReadOnlySpan<Vector3> points) => 0;
 
     protected override void OnEnable()
     {

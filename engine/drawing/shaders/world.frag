@@ -18,19 +18,12 @@ const int reach = 3;
 out vec4 result;
 
 #ifdef SEE_THROUGH
-uniform vec4 clearing;          // what the camera must show, and how wide the way there is
-uniform float clearingShape;    // its width in its height
-
-// How much is left of what stands in the way. The ground before the feet stays.
-float left()
+// A regular pattern of points, in which they go one after the other.
+float turnOfPoint()
 {
-    if (clearing.w <= 0 || normal.y > 0.7 && place.y < clearing.y - 0.5)
-        return 1.0;
-    vec3 way = clearing.xyz - eye;
-    float along = dot(place - eye, way) / dot(way, way);
-    float aside = length((place - eye - way * along) * vec3(1, clearingShape, 1)) / clearing.w;
-    float before = (1 - along) * length(way);
-    return max(smoothstep(0.65, 1.0, aside), 1 - smoothstep(0.6, 1.2, before));
+    const float turns[16] = float[](0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5);
+    ivec2 point = ivec2(gl_FragCoord.xy) & 3;
+    return (turns[point.y * 4 + point.x] + 0.5) / 16;
 }
 #endif
 
@@ -74,8 +67,7 @@ void main()
         if (fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453) < look.z)
             discard;
     }
-    float whole = left();
-    if (whole < 0.02)
+    if (turnOfPoint() < -look.z)
         discard;
 #endif
 #ifdef QUICK
@@ -98,7 +90,6 @@ void main()
 #endif
     result = vec4(throughAir(mix(develop(color), vec3(1), look.y), place), paint.a);
 #ifdef SEE_THROUGH
-    result.a *= whole;
     result.rgb *= result.a;
 #endif
 }

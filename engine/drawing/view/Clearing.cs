@@ -1,21 +1,35 @@
 namespace ENGINE.DRAWING;
 
 /// <summary>
-/// Keeps the way free from a camera to what it must show: whatever stands there fades where it is in the way, but
-/// for some layers, such as the walls that the camera keeps before.
+/// What a camera must show: a figure, so far to the sides and up and down from its middle. Whatever hides a good part
+/// of it makes way, but for some layers, such as the ground. A post or a stump hides too little.
 /// </summary>
-public readonly record struct Clearing(Vector3 Point, float Width, LayerMask Whole)
+public readonly record struct Clearing(Vector3 Middle, Vector2 Reach, LayerMask Stays)
 {
-    /// <summary>A figure is taller than wide, and so is the way to it.</summary>
-    const float WidthInHeight = 0.6f;
+    /// <summary>Of the nine points looked at: a third, and of what has made way already, any two.</summary>
+    const int HidesMuch = 3, StillHides = 2;
 
-    /// <summary>Whether something in these bounds may have to fade.</summary>
-    internal bool Meets(Vector3 eye, int layer, in Bounds bounds)
+    /// <summary>Whether a thing is in the way, or still is.</summary>
+    internal bool IsHiddenBy(SceneRenderer renderer, Vector3 eye)
     {
-        if (Width <= 0 || Whole.Has(layer))
+        if (Reach == Vector2.Zero || Stays.Has(renderer.Object.Layer) || !Meets(eye, renderer.Bounds))
             return false;
-        var (near, far, way) = (0f, 1f, Point - eye);
-        var reach = new Vector3(Width, Width / WidthInHeight, Width);
+        var aside = Maths.Normalize(Vector3.Cross(Vector3.UnitY, Middle - eye)) * Reach.X;
+        Span<Vector3> points = stackalloc Vector3[9];
+        for (var i = 0; i < points.Length; i++)
+        {
+            // Rows are shifted, so that no post hides a point of each.
+            var (column, row) = (i % 3 - 1, i / 3 - 1);
+            points[i] = Middle + aside * (column + row / 2f) + Vector3.UnitY * (Reach.Y * row);
+        }
+        return renderer.CountHidden(eye, points) >= (renderer.Faded > 0 ? StillHides : HidesMuch);
+    }
+
+    /// <summary>Whether a box reaches between the eye and the figure at all.</summary>
+    bool Meets(Vector3 eye, in Bounds bounds)
+    {
+        var (near, far, way) = (0f, 1f, Middle - eye);
+        var reach = new Vector3(Reach.X, Reach.Y, Reach.X);
         var (low, high) = (bounds.Min - reach - eye, bounds.Max + reach - eye);
         for (var axis = 0; axis < 3; axis++)
         {
@@ -23,11 +37,5 @@ public readonly record struct Clearing(Vector3 Point, float Width, LayerMask Who
             (near, far) = (MathF.Max(near, MathF.Min(from, to)), MathF.Min(far, MathF.Max(from, to)));
         }
         return near <= far;
-    }
-
-    internal void Apply(Shader shader)
-    {
-        shader.Set("clearing", new Vector4(Point, Width));
-        shader.Set("clearingShape", WidthInHeight);
     }
 }

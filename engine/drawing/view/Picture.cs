@@ -14,22 +14,27 @@ sealed class Picture
     readonly List<Batch>[] _batches = [[], [], []];
     Vector3 _eye, _forward;
     float _fineReach;
-    bool _isShadow, _isSeeThrough;
+    bool _isShadow, _isMain, _isSeeThrough;
+
+    /// <summary>How much of the one that is taken up just now has made way.</summary>
+    float _faded;
 
     public Quads Quads { get; } = new();
 
     /// <summary>What has to wait until all that is behind it is drawn. It takes itself up when its turn comes.</summary>
     public List<(float Depth, SceneRenderer Renderer)> SeeThrough { get; } = [];
 
-    public void Begin(SceneObject eye, bool isShadow)
+    /// <summary>Only for the main camera does anything make way.</summary>
+    public void Begin(SceneObject eye, bool isShadow, bool isMain = false)
     {
-        (_isShadow, _isSeeThrough, _eye, _forward) = (isShadow, false, eye.Position, eye.Forward);
+        (_isShadow, _isMain, _isSeeThrough, _faded) = (isShadow, isMain, false, 0);
+        (_eye, _forward) = (eye.Position, eye.Forward);
         SeeThrough.Clear();
         _fineReach = Haste.IsNeeded ? 15 : 30;
     }
 
     /// <summary>Takes up all that is seen.</summary>
-    public void Collect(in Frustum frustum, LayerMask layers, Clearing clearing = default)
+    public void Collect(in Frustum frustum, LayerMask layers)
     {
         var all = SceneRenderer.All;
         for (var i = 0; i < all.Count; i++)
@@ -43,16 +48,21 @@ sealed class Picture
                 SeeThrough.Add((Vector3.Dot(renderer.Bounds.Center - _eye, _forward), renderer));
                 continue;
             }
-            _isSeeThrough = clearing.Meets(_eye, renderer.Object.Layer, renderer.Bounds);
-            renderer.Collect(this);
+            Take(renderer);
         }
         SeeThrough.Sort(static (a, b) => (b.Depth, a.Renderer.Object.Number).CompareTo((a.Depth, b.Renderer.Object.Number)));
         _isSeeThrough = true;
     }
 
+    public void Take(SceneRenderer renderer)
+    {
+        _faded = _isMain ? renderer.Faded : 0;
+        renderer.Collect(this);
+    }
+
     public void Add(Mesh mesh, in Matrix4x4 place, Color tint, Material material, bool castsShadow)
     {
-        var isSeeThrough = tint.A < 1 || material.IsSeeThrough || _isSeeThrough;
+        var isSeeThrough = tint.A < 1 || material.IsSeeThrough || _isSeeThrough || _faded > 0;
         if (tint.A <= 0 || mesh.Indices.Length == 0 || _isShadow && (!castsShadow || tint.A * (1 - material.Values.Z) < ThrowsShadow))
             return;
         if (mesh.Coarse is { } coarse && (_isShadow || (place.Translation - _eye).LengthSquared() > _fineReach * _fineReach))
@@ -63,7 +73,10 @@ sealed class Picture
         var batch = mesh.Batches[(int)pass] ??= new Batch(mesh);
         if (batch.Count == 0)
             _batches[(int)pass].Add(batch);
-        batch.Add(new Showing(place, tint, material.Values));
+        var values = material.Values;
+        if (_faded > values.Z)
+            values.Z = -_faded;
+        batch.Add(new Showing(place, tint, values));
     }
 
     public bool Has(Pass pass) => _batches[(int)pass].Count > 0;

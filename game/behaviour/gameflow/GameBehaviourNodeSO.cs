@@ -8,9 +8,6 @@ namespace GAME.BEHAVIOUR.GAMEFLOW;
 [Family("GB_Node_")]
 public abstract class GameBehaviourNodeSO : FlowNode<GameBehaviourNodeSO, GameBehaviourSO>
 {
-    /// <summary>Back to the authored state, for nodes that count or are armed.</summary>
-    public virtual void Reset() { }
-
     /// <summary>Takes over what the other node's own class says, under a new name and without its children.</summary>
     public void CopyFrom(GameBehaviourNodeSO currentNode)
     {
@@ -20,6 +17,19 @@ public abstract class GameBehaviourNodeSO : FlowNode<GameBehaviourNodeSO, GameBe
                 field.SetValue(this, field.GetValue(currentNode));
         guid = Guid.NewGuid().ToString();
         childrens = [];
+    }
+
+    /// <summary>What the blackboard holds under a name. If there is nothing any more, the log says so.</summary>
+    protected T? Find<T>(string key, bool isError = false) where T : class
+    {
+        if (Data.Get(key) is T found)
+            return found;
+        var text = $"{GetType().Name}: {(Data.Contain(key) ? "No data in parameter" : "Data dont contain parameter")}: {key}";
+        if (isError)
+            GameLog.LogError(text);
+        else
+            GameLog.Log(text);
+        return null;
     }
 }
 

@@ -15,4 +15,6 @@ public sealed class GameBehaviourSO : FlowGraphSO<GameBehaviourNodeSO, GameBehav
             data.Set(StructureKey.PARENT, this);
         Bind(data, parentLife);
     }
+
+    protected override void InitWithin(GameBehaviourSO around, Lifetime life) => Init(around.Data, isSubTree: true, life);
 }

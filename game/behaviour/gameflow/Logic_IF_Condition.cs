@@ -1,3 +1,5 @@
+using ENGINE.CONTENT;
+
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 public enum IF_TYPE { BOOL, INT, FLOAT, STRING }
@@ -5,7 +7,7 @@ public enum IF_TYPE { BOOL, INT, FLOAT, STRING }
 public enum IF_SECOND_FROM_TYPE { VALUE, SAVE }
 
 /// <summary>Compares a value of the blackboard with a given one or with another of the blackboard.</summary>
-public sealed class Logic_IF_Condition
+public sealed class Logic_IF_Condition : IChecked
 {
     IF_TYPE _type;
     ComparsionType _compareType;
@@ -38,4 +40,12 @@ public sealed class Logic_IF_Condition
         ComparsionType.BETWEEN => second <= first && first <= 0,
         _ => MathUtils.CompareValues(_compareType, first.CompareTo(second), 0, 0),
     };
+
+    public void Check(Problems problems)
+    {
+        if (_type == IF_TYPE.STRING && _compareType is not (ComparsionType.EQUAL or default(ComparsionType)))
+            problems.Add($"texts are only compared for being equal, not for {_compareType}");
+        else if (_type is IF_TYPE.INT or IF_TYPE.FLOAT && _compareType == ComparsionType.BETWEEN)
+            problems.Add("there is no second end for BETWEEN: ask for MORE_OR_EQUAL, and below it for LESS_OR_EQUAL");
+    }
 }

@@ -14,7 +14,7 @@ public enum BehaviourState { Running, Failure, Success }
 public abstract class BehaviourActionSO : Asset
 {
     [NonSerialized] protected Structure _data = null!;
-    [NonSerialized] Lifetime _life = Lifetime.Over;
+    [NonSerialized] BehaviourNodeSO? _node;
     [NonSerialized] WorldUnit? _worldUnit;
     [NonSerialized] Targets<WorldTarget>? _targets;
 
@@ -26,7 +26,7 @@ public abstract class BehaviourActionSO : Asset
     protected Targets<WorldTarget> Targets => _targets ??= new();
 
     /// <summary>Lasts as long as the node is bound, and owns whatever the action listens to.</summary>
-    protected Lifetime Life => _life;
+    protected Lifetime Life => _node?.OwnLife ?? Lifetime.Over;
 
     public virtual void Init(Structure data)
     {
@@ -41,9 +41,9 @@ public abstract class BehaviourActionSO : Asset
     public virtual void OnStop() { }
     public abstract BehaviourState OnUpdate();
 
-    internal void Bind(Structure data, Lifetime life)
+    internal void Bind(Structure data, BehaviourNodeSO node)
     {
-        _life = life;
+        _node = node;
         Init(data);
     }
 

@@ -6,9 +6,9 @@ namespace GAME.CORE.GRAPHS;
 
 /// <summary>
 /// A graph as the content writes it, and the copy of it that runs. The authored asset is never bound or
-/// executed; a copy owns its nodes, its waits and its listeners.
+/// executed; a copy owns its nodes, its waits and its listeners, and can be bound again for another life.
 /// </summary>
-public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked
+public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INodeNames
     where TNode : FlowNode<TNode, TGraph>
     where TGraph : FlowGraphSO<TNode, TGraph>
 {
@@ -17,6 +17,8 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked
     [NonSerialized] List<TNode>? _nodes;
     [NonSerialized] Structure? _data;
     [NonSerialized] Lifetime _life = Lifetime.Over;
+    [NonSerialized] TGraph? _around;
+    [NonSerialized] Action? _unbind;
 
     /// <summary>Every node, each before its children.</summary>
     public List<TNode> nodes => _nodes ??= Graph.ListOf(rootNode);
@@ -30,18 +32,16 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked
     /// <summary>What stands before the name in the message about a missing root.</summary>
     protected abstract string Kind { get; }
 
-    /// <summary>A copy to run; none without a root.</summary>
+    /// <summary>Whether a look-up also finds what stands in the graphs that this one embeds.</summary>
+    protected virtual bool LooksWithin => true;
+
+    /// <summary>A copy to run, with state of its own; none without a root.</summary>
     public TGraph? Clone()
     {
-        if (rootNode is null)
-        {
-            Log.Error($"{Kind} {Name} dont have root node!", this);
-            return null;
-        }
-        var clone = (TGraph)MemberwiseClone();
-        clone.rootNode = Copier.Copy(rootNode);
-        (clone._nodes, clone._data, clone._life) = (null, null, Lifetime.Over);
-        return clone;
+        if (rootNode is not null)
+            return Copier.Copy((TGraph)this);
+        Log.Error($"{Kind} {Name} dont have root node!", this);
+        return null;
     }
 
     /// <summary>Binds a copy to its data, at most until the life around it ends: its runner's, or that of the node that holds it.</summary>
@@ -50,53 +50,93 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked
         Dispose();
         _data = data;
         _life = parentLife is null ? new Lifetime(this) : parentLife.Child();
-        _life.OnEnd(() => Graph.Visit<TNode>(rootNode, static node => node.OnDispose()));
-        Graph.Visit<TNode>(rootNode, node => node.Init((TGraph)this));
+        _life.OnEnd(_unbind ??= Unbind);
+        foreach (var node in nodes)
+            node.Init((TGraph)this);
+    }
+
+    /// <summary>Binds a copy that stands within another one: to the same data, no longer than the node that holds it.</summary>
+    protected abstract void InitWithin(TGraph around, Lifetime life);
+
+    internal void BindWithin(TGraph around, Lifetime life)
+    {
+        _around = around;
+        InitWithin(around, life);
     }
 
     /// <summary>Ends the run: no listener, wait or sub-graph of it does anything any more.</summary>
     public void Dispose() => _life.End();
 
-    /// <summary>Runs the graph from its root.</summary>
-    public void Execute()
+    void Unbind()
     {
-        if (rootNode is { } root)
-            Execution.Enter(root, this, _life, static node => node.Execute());
+        foreach (var node in nodes)
+            node.OnDispose();
+    }
+
+    /// <summary>Runs the graph from its root, or from another node of it.</summary>
+    public void Execute(TNode? from = null)
+    {
+        if ((from ?? rootNode) is { } first)
+            Execution.Enter(first, this, _life, static node => node.Execute());
     }
 
     public List<TNode> GetChildren(TNode parent) => parent.childrens;
 
-    /// <summary>The first node of that name, entering sub-graphs where they stand.</summary>
+    /// <summary>The first node of that name: of this graph, then of those within it.</summary>
     public TNode? GetNodeByGUID(string guid)
     {
         foreach (var node in nodes)
-        {
             if (node.guid == guid)
                 return node;
-            if (node.Within?.GetNodeByGUID(guid) is { } found)
-                return found;
-        }
+        if (LooksWithin)
+            foreach (var node in nodes)
+                if (node.Within?.GetNodeByGUID(guid) is { } found)
+                    return found;
         return null;
     }
+
+    /// <summary>The node that a jump means: of this graph, else of the one around it, and so on outwards.</summary>
+    public TNode? FindNode(string guid) => GetNodeByGUID(guid) ?? _around?.FindNode(guid);
 
     /// <summary>All nodes of exactly that class, those of sub-graphs in their place; works on authored graphs too.</summary>
     public List<T> GetNodeByType<T>() where T : TNode
     {
         var found = new List<T>();
         foreach (var node in nodes)
-            if (node.Within is { } graph)
+            if (LooksWithin && node.Within is { } graph)
                 found.AddRange(graph.GetNodeByType<T>());
             else if (node.GetType() == typeof(T))
                 found.Add((T)node);
         return found;
     }
 
-    public void Check(Problems problems)
+    bool INodeNames.HasNode(string name, bool isAround) =>
+        Knows(name) || (isAround && Content.All<TGraph>().Exists(graph => graph.Knows(name) && graph.WithAllWithin().Contains(this)));
+
+    public virtual void Check(Problems problems)
     {
-        if (Embeds(this, []))
+        if (IsWithinItself)
             problems.Add("the graph contains itself through its sub-graphs");
+        else if (!WithAllWithin().Exists(graph => graph.IsWithinItself))
+            foreach (var name in SavedNames().CountBy(name => name).Where(name => name.Value > 1))
+                problems.Add($"saves remember the node {name.Key}, but {name.Value} are called so in this graph and those within it");
     }
 
-    bool Embeds(FlowGraphSO<TNode, TGraph> wanted, HashSet<TGraph> seen) =>
-        nodes.Any(node => node.Within is { } graph && (graph == wanted || (seen.Add(graph) && graph.Embeds(wanted, seen))));
+    bool IsWithinItself => WithAllWithin().Exists(graph => graph.nodes.Exists(node => node.Within == this));
+
+    bool Knows(string name) => (LooksWithin ? WithAllWithin() : [(TGraph)this]).Exists(graph => graph.nodes.Exists(node => node.guid == name));
+
+    /// <summary>This graph and all that it embeds, each once.</summary>
+    List<TGraph> WithAllWithin()
+    {
+        var found = new List<TGraph> { (TGraph)this };
+        for (var i = 0; i < found.Count; i++)
+            foreach (var node in found[i].nodes)
+                if (node.Within is { } graph && !found.Contains(graph))
+                    found.Add(graph);
+        return found;
+    }
+
+    IEnumerable<string> SavedNames() =>
+        nodes.SelectMany(node => node.Within?.SavedNames() ?? (node.GetType().IsDefined(typeof(NamedAttribute), true) ? [node.guid] : []));
 }

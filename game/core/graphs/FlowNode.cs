@@ -4,29 +4,43 @@ using ENGINE.GRAPHS;
 namespace GAME.CORE.GRAPHS;
 
 /// <summary>
-/// A step of a graph that is executed, not ticked: it acts, then runs its children in their order, at once
-/// or when what it waits for arrives.
+/// A step of a graph: it acts, then runs its children in their order, at once or when what it waits for
+/// arrives.
 /// </summary>
 public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
     where TNode : FlowNode<TNode, TGraph>
     where TGraph : FlowGraphSO<TNode, TGraph>
 {
-    /// <summary>A note for whoever reads the graph.</summary>
-    public string description = "";
-
     [NonSerialized] protected TGraph _parent = null!;
-    [NonSerialized] Lifetime? _life;
+    [NonSerialized] TGraph? _inner;
+    [NonSerialized] Lifetime? _life, _awaiting;
 
     /// <summary>What the node says of itself in messages.</summary>
     public abstract string Title { get; }
 
-    /// <summary>The graph that the node runs within its own, if it is of that kind. Look-ups enter it.</summary>
-    public virtual TGraph? Within => null;
+    /// <summary>The graph that the content gives the node to run within its own. Each binding makes a copy of it.</summary>
+    protected virtual TGraph? Embedded => null;
+
+    /// <summary>The running copy of the embedded graph.</summary>
+    protected TGraph? Inner => _inner;
+
+    /// <summary>The embedded graph: its running copy, or before there is one the authored graph.</summary>
+    public TGraph? Within => _inner ?? Embedded;
 
     public abstract void Execute();
 
-    /// <summary>Binds the node to its graph, after its parent and before its children.</summary>
-    public virtual void Init(TGraph parent) => (_parent, _life) = (parent, null);
+    /// <summary>Binds the node to its graph, after its parent and before its children: at each life of the graph anew.</summary>
+    public virtual void Init(TGraph parent)
+    {
+        (_parent, _life, _awaiting) = (parent, null, null);
+        if (Embedded is not { } embedded)
+            return;
+        _inner = embedded.Clone();
+        _inner?.BindWithin(parent, Life);
+    }
+
+    /// <summary>Back to the state after binding, for nodes that count or are armed.</summary>
+    public virtual void Reset() { }
 
     /// <summary>Ends what the node waits for and listens to. Comes with the end of its graph, or for this node alone.</summary>
     public virtual void OnDispose() => _life?.End();
@@ -52,12 +66,50 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
             childrens[index].Run();
     }
 
-    /// <summary>Goes on from outside the graph's own run: after an event, a wait or a reply.</summary>
-    protected void Enter(Action<TNode> action) => Execution.Enter((TNode)this, _parent, _life ?? _parent.Life, action);
+    /// <summary>Runs the embedded graph from its root.</summary>
+    protected void ExecuteWithin() => _inner?.rootNode?.Run();
+
+    /// <summary>Goes on from outside the graph's own run, when something happens that the node listens to.</summary>
+    protected void Enter(Action<TNode> action) => Enter(_life ?? _parent.Life, action);
+
+    void Enter(Lifetime life, Action<TNode> action) => Execution.Enter((TNode)this, _parent, life, action);
+
+    /// <summary>For somebody who answers later: an answer that comes after the life in which it was asked for is dropped.</summary>
+    protected Action<T> Answer<T>(Action<T> handler)
+    {
+        var life = Life;
+        return answer => Enter(life, _ => handler(answer));
+    }
+
+    /// <summary>Runs the children after some seconds of game time.</summary>
+    protected void After(double seconds) => After(seconds, static node => node.ExecuteNext());
+
+    protected void After(double seconds, Action<TNode> action) => _ = Wait(Life, seconds, action);
+
+    async Work Wait(Lifetime life, double seconds, Action<TNode> action)
+    {
+        await life.Seconds(seconds);
+        Enter(life, action);
+    }
 
     /// <summary>Hears an event of the bus until the node is disposed.</summary>
     protected void Listen<TEvent>(Action<TEvent> handler) where TEvent : GameEvent =>
-        GameEventsSystem.Listen<TEvent>(Life, gameEvent => Enter(_ => handler(gameEvent)));
+        GameEventsSystem.Listen<TEvent>(Life, new GameEventDelegate<TEvent>(Answer(handler)));
+
+    /// <summary>Runs the children at the first event that fits, then hears no more. Asked again meanwhile, it goes on waiting.</summary>
+    protected void Await<TEvent>(Func<TEvent, bool> fits) where TEvent : GameEvent
+    {
+        if (_awaiting is { IsOver: false })
+            return;
+        var waiting = _awaiting = Life.Child();
+        GameEventsSystem.Listen<TEvent>(waiting, gameEvent => Enter(waiting, node =>
+        {
+            if (!fits(gameEvent))
+                return;
+            waiting.End();
+            node.ExecuteNext();
+        }));
+    }
 
     /// <summary>Hears something of the loaded save until the node is disposed, and moves over when another save takes its place.</summary>
     protected void Follow<T>(Func<T> find, Action<T> listen, Action<T> leave)

@@ -12,11 +12,19 @@ public static class GameResources
     const string TimeFormat = "yyyy'-'MM'-'dd'T'HH':'mm':'ss";
     const int MostPauses = 20;
 
-    static readonly Dictionary<Type, List<BaseSO>> _dataDict = [];
-    static readonly Dictionary<(Type, string), BaseSO?> _found = [];
+    /// <summary>What has been taken in of one class.</summary>
+    sealed class Shelf
+    {
+        public readonly List<BaseSO> Assets = [];
 
-    // Classes whose list holds all that it is ever going to.
-    static readonly HashSet<Type> _complete = [];
+        /// <summary>Answers to questions for an ID, also those that found none.</summary>
+        public readonly Dictionary<string, BaseSO?> Found = [];
+
+        /// <summary>Holds all that it is ever going to.</summary>
+        public bool IsWhole;
+    }
+
+    static readonly Dictionary<Type, Shelf> _dataDict = [];
     static GameResourcesSettingsSO? _gameResourcesSettingsSO;
 
     static GameResources() => World.Resetting += Reset;
@@ -37,7 +45,7 @@ public static class GameResources
         GameLog.Log($"GameResources: Loaded resource items: {assets.Count}");
         foreach (var asset in assets)
             Cache(asset);
-        _complete.UnionWith(Utils.GetTypesDerivedFrom<BaseSO>());
+        Close(Utils.GetTypesDerivedFrom<BaseSO>());
         Finish();
         return true;
     }
@@ -52,7 +60,7 @@ public static class GameResources
             return true;
         _gameResourcesSettingsSO = settings;
         GameLog.Log($"GameResources: Loaded resource items: {settings.ResourcePaths.Count}");
-        Forget();
+        _dataDict.Clear();
         List<GameResourceStruct> wanted = settings.LoadResources ? settings.ResourcePaths.FindAll(entry => entry.preCache) : [];
         for (var i = 0; i < wanted.Count; i++)
         {
@@ -72,15 +80,16 @@ public static class GameResources
     {
         if (string.IsNullOrEmpty(ID))
             return null;
-        if (!_found.TryGetValue((typeof(T), ID), out var asset))
-            _found[(typeof(T), ID)] = asset = Find<T>(ID);
+        var found = ShelfOf(typeof(T)).Found;
+        if (!found.TryGetValue(ID, out var asset))
+            found[ID] = asset = Find<T>(ID);
         return (T?)asset;
     }
 
     /// <summary>All assets of exactly this class, in a list of its own.</summary>
     public static List<T> GetResourceList<T>() where T : BaseSO
     {
-        if (!_complete.Contains(typeof(T)))
+        if (!ShelfOf(typeof(T)).IsWhole)
             LoadResourceList<T>();
         return [.. GetResourceList(typeof(T)).Cast<T>()];
     }
@@ -91,7 +100,7 @@ public static class GameResources
         var assets = new List<T>();
         foreach (var type in Utils.GetTypesDerivedFrom<T>())
         {
-            if (!_complete.Contains(type))
+            if (!ShelfOf(type).IsWhole)
                 LoadResourceList<T>();
             assets.AddRange(GetResourceList(type).Cast<T>());
         }
@@ -99,16 +108,16 @@ public static class GameResources
     }
 
     /// <summary>The registry's own list of a class, as far as it has come.</summary>
-    public static List<BaseSO> GetResourceList(Type type) => _dataDict.GetValueOrDefault(type) ?? [];
+    public static List<BaseSO> GetResourceList(Type type) => _dataDict.GetValueOrDefault(type)?.Assets ?? [];
 
     public static void AddResourceType(Type type, BaseSO asset)
     {
-        if (!_dataDict.TryGetValue(type, out var list))
-            _dataDict[type] = list = [];
-        if (list.Contains(asset))
+        var assets = ShelfOf(type).Assets;
+        if (assets.Contains(asset))
             return;
-        list.Add(asset);
-        _found.Clear();
+        assets.Add(asset);
+        for (var above = type; above is not null; above = above.BaseType)
+            _dataDict.GetValueOrDefault(above)?.Found.Clear();
         OnResourceLoadEvent?.Invoke(asset);
     }
 
@@ -124,10 +133,9 @@ public static class GameResources
     public static List<BaseSO> LoadResourceList<T>() where T : BaseSO
     {
         foreach (var asset in LoadAllResourcesByType<T>())
-            if (!_complete.Contains(asset.GetType()))
+            if (!ShelfOf(asset.GetType()).IsWhole)
                 Cache(asset);
-        _complete.Add(typeof(T));
-        _complete.UnionWith(Utils.GetTypesDerivedFrom<T>());
+        Close([typeof(T), .. Utils.GetTypesDerivedFrom<T>()]);
         return GetResourceList(typeof(T));
     }
 
@@ -152,7 +160,7 @@ public static class GameResources
             GameLog.Log($"Resource {ID} ({typeof(T).FullName}): runtime loaded from path {path}");
             return listed;
         }
-        if (!_complete.Contains(typeof(T)))
+        if (!ShelfOf(typeof(T)).IsWhole)
             LoadResourceList<T>();
         GameLog.Log($"Resource {ID} ({typeof(T).FullName}): loaded full list");
         return LoadResourceByTypeWithID<T>(ID);
@@ -164,7 +172,7 @@ public static class GameResources
         if (Classes.Named(entry.resourceType) is { } type)
         {
             assets = [.. Content.AllOf(type).OfType<BaseSO>()];
-            _complete.Add(type);
+            Close([type]);
         }
         else
             GameLog.LogError($"Loading resource type {entry.resourceType} - there is no such class!");
@@ -190,16 +198,17 @@ public static class GameResources
         OnResourcesInit?.Invoke();
     }
 
-    static void Forget()
+    static Shelf ShelfOf(Type type) => _dataDict.TryGetValue(type, out var shelf) ? shelf : _dataDict[type] = new();
+
+    static void Close(IEnumerable<Type> types)
     {
-        _dataDict.Clear();
-        _found.Clear();
-        _complete.Clear();
+        foreach (var type in types)
+            ShelfOf(type).IsWhole = true;
     }
 
     static void Reset()
     {
-        Forget();
+        _dataDict.Clear();
         (_gameResourcesSettingsSO, isInit, OnResourcesInit, OnResourceLoadEvent) = (null, false, null, null);
     }
 }

@@ -11,6 +11,9 @@ public sealed class GameResourcesSettingsSO : Asset
     public List<GameResourceStruct> ResourcePaths => _loadResourcePaths;
     public bool LoadResources => _loadResources;
 
+    /// <summary>Entries for the classes that there are and that aren't listed.</summary>
+    public IEnumerable<GameResourceStruct> Unlisted => Listed().Where(added => !_loadResourcePaths.Exists(entry => entry.resourceType == added.resourceType));
+
     /// <summary>How many classes are taken in at the start.</summary>
     public int Total => _loadResourcePaths.Count(entry => entry.preCache);
 
@@ -22,8 +25,7 @@ public sealed class GameResourcesSettingsSO : Asset
     public void FillResources() => _loadResourcePaths = [.. Listed().OrderBy(entry => entry.resourcePaths.Count)];
 
     /// <summary>Adds the classes that aren't listed yet.</summary>
-    public void UpdateResources() =>
-        _loadResourcePaths.AddRange(Listed().Where(added => !_loadResourcePaths.Exists(entry => entry.resourceType == added.resourceType)).ToList());
+    public void UpdateResources() => _loadResourcePaths.AddRange(Unlisted.ToList());
 
     static IEnumerable<GameResourceStruct> Listed() =>
         GameResources.LoadAllResourcesByType<BaseSO>().GroupBy(asset => asset.GetType()).Select(assets => new GameResourceStruct

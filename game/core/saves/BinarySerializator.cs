@@ -91,7 +91,8 @@ public static class BinarySerializator
     {
         try
         {
-            return GetBinaryFormatter(false).Deserialize(Checksum.Remove(File.ReadAllBytes(file)), _saved);
+            var formatter = new GraphFormatter(_forms) { Missed = what => GameLog.LogWarning($"The save has what the game no longer knows: {what}") };
+            return formatter.Deserialize(Checksum.Remove(File.ReadAllBytes(file)), _saved);
         }
         catch (Exception failure)
         {

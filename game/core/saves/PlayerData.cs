@@ -20,6 +20,9 @@ public static class PlayerData
     /// <summary>Raised when another save takes the place of the held one: whoever keeps an object of the old one lets go of it.</summary>
     public static event Action? OnSaveReplaced;
 
+    /// <summary>The same for the settings.</summary>
+    public static event Action? OnSettingsReplaced;
+
     public static SaveData Data => _data;
     public static GameSettings Settings => _settings;
     public static NetworkSaveData NetData => _networkData;
@@ -40,6 +43,7 @@ public static class PlayerData
         GameLog.Log($"GAME: SaveData - loaded = {loaded is not null}! version : {loaded?.GameVersion ?? App.Version}");
         IsLoaded = true;
         ReinitSaveData(ReglamentSaveDataOperation(loaded));
+        OnSettingsReplaced?.Invoke();
     }
 
     /// <summary>Writes the game, and unless told otherwise the settings and the network's file too. True when all of it lies on the disk.</summary>
@@ -101,6 +105,7 @@ public static class PlayerData
         GameLog.Log("GAME: SaveData - clear!");
         (_settings, _networkData) = (new(), new());
         ReinitSaveData(new());
+        OnSettingsReplaced?.Invoke();
     }
 
     public static void ReinitSaveData(SaveData saveData)
@@ -120,5 +125,9 @@ public static class PlayerData
         return isWritten;
     }
 
-    static void Reset() => (_data, _settings, _networkData, IsLoaded, OnSaveReplaced) = (new(), new(), new(), false, null);
+    static void Reset()
+    {
+        (_data, _settings, _networkData, IsLoaded) = (new(), new(), new(), false);
+        (OnSaveReplaced, OnSettingsReplaced) = (null, null);
+    }
 }

@@ -6,10 +6,15 @@ public sealed class ServiceLocator
 {
     readonly Dictionary<Type, ServiceLocatorData> _serviceLocatorList = [];
 
-    /// <summary>Files an object under its own class. The first one under an ID stays.</summary>
+    /// <summary>
+    /// Files an object under its own class, which must be marked [Serializable], or nothing could be saved from
+    /// then on. The first one under an ID stays.
+    /// </summary>
     public void Register<T>(T obj, string ID) where T : class
     {
         var type = obj.GetType();
+        if (!type.IsSerializable)
+            throw new ArgumentException($"{type} is not marked [Serializable], so no save can hold \"{ID}\".");
         if (!_serviceLocatorList.TryGetValue(type, out var data))
             _serviceLocatorList[type] = data = (ServiceLocatorData)Activator.CreateInstance(typeof(ServiceLocatorData<>).MakeGenericType(type))!;
         data.Register(obj, ID);

@@ -31,6 +31,8 @@ public sealed class TransitionUI : SceneComponent
     float _fadeDuration = 2;
 
     [NonSerialized] float _delayTime;
+    [NonSerialized] Lifetime _fade = Lifetime.Over;
+    [NonSerialized] Action? _callbackAction;
 
     CanvasGroup Cover => _canvasGroup ??= Object.GetOrAdd<CanvasGroup>();
 
@@ -63,29 +65,45 @@ public sealed class TransitionUI : SceneComponent
             TransitIn(e.callbackAction);
     }
 
+    /// <summary>Runs in real time: a game that is paused meanwhile would stay covered.</summary>
     async Work Fade(float to, Action? action)
     {
+        var (fade, delay) = (Replace(action), Maths.ToInt(_delayTime));
+        if (fade.IsOver)
+            return;
         Cover.BlocksPointer = true;
         Cover.Alpha = 1 - to;
-        if (_delayTime >= 1)
-            await WhileExists.Seconds(Maths.ToInt(_delayTime));
-        Tweens.Kill(Object);
-        // A game that is paused meanwhile would stay covered.
+        if (delay > 0)
+            await fade.RealSeconds(delay);
         if (await Tweens.Value(Object, () => Cover.Alpha, alpha => Cover.Alpha = alpha, to, _fadeDuration, inRealTime: true))
-            End(to, action);
+            End(to);
     }
 
     void Jump(float to, Action? action)
     {
-        Tweens.Kill(Object);
+        if (Replace(action).IsOver)
+            return;
         Cover.Alpha = to;
-        End(to, action);
+        End(to);
     }
 
-    void End(float to, Action? action)
+    /// <summary>Ends the running fade early, and calls whoever waits for it: that may have begun yet another.</summary>
+    Lifetime Replace(Action? action)
+    {
+        Tweens.Kill(Object);
+        _fade.End();
+        var fade = _fade = WhileExists.Child();
+        (var waiting, _callbackAction) = (_callbackAction, action);
+        if (waiting is not null)
+            Guard.Run(waiting, this);
+        return fade;
+    }
+
+    void End(float to)
     {
         Cover.BlocksPointer = to == 1;
-        action?.Invoke();
+        (var waiting, _callbackAction) = (_callbackAction, null);
+        waiting?.Invoke();
         (to == 1 ? OnTransitInEvent : OnTransitOutEvent).Invoke();
     }
 }

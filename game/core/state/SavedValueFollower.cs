@@ -18,22 +18,28 @@ public abstract class SavedValueFollower : SelfStarter
 
     protected override void Begin() => Init();
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        // Also while it is hidden: it would come back with a number of the old save.
+        PlayerData.OnSaveReplaced += OnSaveReplaced;
+    }
+
     protected override void OnEnable()
     {
-        if (IsBound)
-        {
-            Follow(true);
-            UpdateInfo();
-        }
-        PlayerData.OnSaveReplaced += OnSaveReplaced;
+        if (!IsBound)
+            return;
+        Follow(true);
+        UpdateInfo();
     }
 
     protected override void OnDisable()
     {
         if (IsBound)
             Follow(false);
-        PlayerData.OnSaveReplaced -= OnSaveReplaced;
     }
+
+    protected override void OnDestroy() => PlayerData.OnSaveReplaced -= OnSaveReplaced;
 
     void OnSaveReplaced()
     {

@@ -108,7 +108,12 @@ public sealed class TimedValue
         ? Now.Date.AddDays(Math.Max(1, Maths.ToInt(_timeToNext / SecondsOfDay)))
         : time.AddSeconds(_timeToNext);
 
-    void CalculateValue() => Value = Bounded(_value + _addValue);
+    /// <summary>Refilling takes nothing away: what was given beyond the maximum stays.</summary>
+    void CalculateValue()
+    {
+        var value = Bounded(_value + _addValue);
+        Value = _addValue > 0 ? Math.Max(_value, value) : value;
+    }
 
     float Bounded(float value)
     {

@@ -1,5 +1,102 @@
+using ENGINE.CONTENT;
+using ENGINE.DRAWING;
+
 namespace GAME.ITEMS.ECONOMY;
 
-public sealed class RewardSO : BaseSO;
+/// <summary>Something that the player gets: things, money, a point reached.</summary>
+public sealed class RewardSO : BaseSO, IChecked
+{
+    public enum RewardBonusType { ITEM, UNIT, SAVED_VALUE, LEVEL, PARAMETER, KEY_POINT, STATISTICS, TIMED_VALUE }
 
-public sealed class GeneratedReward;
+    Sprite? _icon;
+
+    /// <summary>Only the list of this kind counts.</summary>
+    RewardBonusType _rewardBonusType;
+
+    /// <summary>Of saved and timed values.</summary>
+    RangeFloatValue _amount = new(1);
+    bool _visible = true;
+
+    /// <summary>One of the things, not all.</summary>
+    bool _isRandomOne;
+    List<GeneratedItemContainer> _generatedItems = [];
+    List<UnitSO> _unitsSO = [];
+    List<SavedValueSO> _savedValuesSO = [];
+    List<LevelSO> _levelsSO = [];
+    List<GeneratedBaseParameter> _parameters = [];
+    List<KeyPointSO> _keyPointsSO = [];
+    List<StatisticsSO> _statisticsSO = [];
+    List<TimedValueSO> timedValueSO = [];
+
+    public Sprite? Icon => _icon;
+    public RewardBonusType RewardType => _rewardBonusType;
+    public RangeFloatValue Amount => _amount;
+    public bool Visible => _visible;
+    public bool IsRandomOne => _isRandomOne;
+    public List<GeneratedItemContainer> GeneratedItems => _generatedItems;
+    public List<UnitSO> Units => _unitsSO;
+    public List<SavedValueSO> SavedValues => _savedValuesSO;
+    public List<LevelSO> Levels => _levelsSO;
+    public List<GeneratedBaseParameter> Parameters => _parameters;
+    public List<KeyPointSO> KeyPoints => _keyPointsSO;
+    public List<StatisticsSO> Statistics => _statisticsSO;
+    public List<TimedValueSO> TimedValues => timedValueSO;
+
+    public static RewardSO? Get(string ID) => GameResources.GetData<RewardSO>(ID);
+
+    public void Check(Problems problems)
+    {
+        if (_rewardBonusType is RewardBonusType.UNIT or RewardBonusType.LEVEL or RewardBonusType.PARAMETER)
+            problems.Add($"a reward of the kind {_rewardBonusType} would be shown and give nothing");
+    }
+}
+
+/// <summary>Several rewards that go together.</summary>
+public sealed class RewardsSO : BaseSO
+{
+    Sprite? _icon;
+    List<RewardSO> _rewards = [];
+
+    public Sprite? Icon => _icon;
+    public List<RewardSO> Rewards => _rewards;
+}
+
+/// <summary>A reward, so many times over.</summary>
+[Row("rewardSO", "amount")]
+public sealed class GeneratedReward
+{
+    public RewardSO rewardSO = null!;
+    public float amount = 1;
+
+    public GeneratedReward() { }
+    public GeneratedReward(RewardSO rewardSO, float amount) => (this.rewardSO, this.amount) = (rewardSO, amount);
+}
+
+/// <summary>The same in saves and letters: how many times over is drawn once.</summary>
+[Serializable]
+public sealed class GeneratedSerializedReward
+{
+    public string rewardID;
+    public RangeFloatValue amount;
+    float _generatedValue;
+
+    public GeneratedSerializedReward(GeneratedSerializedReward other)
+    {
+        (rewardID, amount) = (other.rewardID, other.amount.Copy());
+        _generatedValue = amount.Value;
+    }
+
+    public GeneratedSerializedReward(GeneratedReward reward) => (rewardID, amount, _generatedValue) = (reward.rewardSO.ID, new(reward.amount), reward.amount);
+
+    /// <summary>What is shown is what is given, so it is drawn at the first question.</summary>
+    public float Value
+    {
+        get => _generatedValue == 0 ? _generatedValue = amount.Value : _generatedValue;
+        set => _generatedValue = value;
+    }
+
+    public RewardSO? RewardSO => RewardSO.Get(rewardID);
+
+    public GeneratedReward? ToGeneratedReward() => RewardSO is { } rewardSO ? new(rewardSO, Value) : null;
+    public GeneratedSerializedReward Copy() => new(this);
+}

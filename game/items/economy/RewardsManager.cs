@@ -1,7 +1,114 @@
 namespace GAME.ITEMS.ECONOMY;
 
-/// <summary>Turns rewards into what they give.</summary>
+/// <summary>Gives rewards, or tells what they would give. Both go the same way, so the number shown is the number given.</summary>
 public static class RewardsManager
 {
-    public static void AddRewards(List<RewardSO> rewards, float modifier) { if (rewards.Count > 0) throw new NotImplementedException(); }
+    public static List<RewardData> AddRewards(List<GeneratedReward> rewards) => Walk(rewards, reward => (reward.rewardSO, reward.amount), true);
+    public static List<RewardData> AddReward(GeneratedReward reward) => AddRewards([reward]);
+    public static List<RewardData> AddRewards(List<RewardSO> rewards, float amountMod) => Walk(rewards, reward => (reward, amountMod), true);
+    public static List<RewardData> AddRewards(List<GeneratedSerializedReward> rewards, bool invoke) => Walk(rewards, reward => (reward.RewardSO, reward.Value), invoke);
+
+    public static List<RewardData> GetRewardsInfo(RewardSO reward, float amountMod) => Walk([reward], each => (each, amountMod), false);
+    public static List<RewardData> GetRewardsInfo(List<GeneratedSerializedReward> rewards) => AddRewards(rewards, false);
+    public static List<RewardData> GetRewardsInfo(List<GeneratedReward> rewards) => Walk(rewards, reward => (reward.rewardSO, reward.amount), false);
+    public static RewardData? GetRewardsInfo(GeneratedReward reward) => GetRewardsInfo([reward]).FirstOrDefault();
+
+    public static void AddReward(RewardSO? rewardSO, List<RewardData> rewardsDatas, bool invoke, float amountMod)
+    {
+        switch (rewardSO?.RewardType)
+        {
+            case RewardSO.RewardBonusType.ITEM when rewardSO.IsRandomOne:
+                if (rewardSO.GeneratedItems.Count > 0)
+                    AddGeneratedItem(rewardSO.GeneratedItems[GameRandom.GetInt(0, rewardSO.GeneratedItems.Count)], rewardsDatas, invoke, amountMod);
+                break;
+            case RewardSO.RewardBonusType.ITEM:
+                foreach (var item in rewardSO.GeneratedItems)
+                    AddGeneratedItem(item, rewardsDatas, invoke, amountMod);
+                break;
+            case RewardSO.RewardBonusType.UNIT:
+                foreach (var unit in rewardSO.Units)
+                {
+                    if (invoke)
+                        MetaGameManager.MetaData.AddRewardUnit(unit);
+                    rewardsDatas.Add(new(unit.Icon, unit.Title, unit.FullDescription, 1, unit, unit.BasicParameters));
+                }
+                break;
+            case RewardSO.RewardBonusType.SAVED_VALUE:
+                foreach (var counter in rewardSO.SavedValues)
+                {
+                    var value = rewardSO.Amount.Value * amountMod;
+                    if (invoke)
+                        counter.SavedValue.Value += value;
+                    rewardsDatas.Add(new(counter.Icon, counter.Title, counter.FullDescription, value, counter));
+                }
+                break;
+            case RewardSO.RewardBonusType.LEVEL:
+                foreach (var level in rewardSO.Levels)
+                {
+                    if (invoke)
+                        MetaGameManager.MetaData.AddLevel(level);
+                    rewardsDatas.Add(new(level.Icon, level.Title, level.FullDescription, 1, level));
+                }
+                break;
+            case RewardSO.RewardBonusType.PARAMETER:
+                foreach (var generated in rewardSO.Parameters)
+                {
+                    var parameter = generated.Generate();
+                    parameter.Value *= amountMod;
+                    if (invoke)
+                        MetaGameManager.MetaData.AddStatsParameter(parameter);
+                    var asset = parameter.BaseParameterSO;
+                    rewardsDatas.Add(new(asset?.Icon, asset?.Title ?? "", asset?.FullDescription ?? "", parameter.Value, parameter));
+                }
+                break;
+            case RewardSO.RewardBonusType.KEY_POINT:
+                foreach (var keyPoint in rewardSO.KeyPoints)
+                {
+                    if (invoke)
+                        keyPoint.SaveKeyPoint();
+                    rewardsDatas.Add(new(keyPoint.Icon, keyPoint.Title, keyPoint.FullDescription, 1, keyPoint));
+                }
+                break;
+            case RewardSO.RewardBonusType.STATISTICS:
+                foreach (var statistic in rewardSO.Statistics)
+                {
+                    if (invoke)
+                        statistic.AddValue(1);
+                    rewardsDatas.Add(new(statistic.Icon, statistic.Title, statistic.FullDescription, 1, statistic));
+                }
+                break;
+            case RewardSO.RewardBonusType.TIMED_VALUE:
+                foreach (var counter in rewardSO.TimedValues)
+                {
+                    var value = rewardSO.Amount.Value * amountMod;
+                    if (invoke)
+                        counter.TimedValue.Value += value;
+                    rewardsDatas.Add(new(counter.Icon, counter.Title, counter.FullDescription, value, counter));
+                }
+                break;
+        }
+    }
+
+    /// <summary>Nothing where chance decides against it.</summary>
+    public static void AddGeneratedItem(GeneratedItemContainer generator, List<RewardData> rewardsDatas, bool invoke, float amountMod)
+    {
+        if (generator.Generate() is not { } stack)
+            return;
+        stack.Amount *= amountMod;
+        if (invoke)
+            MetaGameManager.MetaData.AddRewardToStorage(stack);
+        var asset = generator.ItemSO;
+        rewardsDatas.Add(new(asset.Icon, asset.Title, asset.FullDescription, stack.Amount, stack, stack.Stats));
+    }
+
+    static List<RewardData> Walk<T>(List<T> rewards, Func<T, (RewardSO?, float)> read, bool invoke)
+    {
+        var given = new List<RewardData>();
+        foreach (var reward in rewards)
+        {
+            var (rewardSO, amountMod) = read(reward);
+            AddReward(rewardSO, given, invoke, amountMod);
+        }
+        return given;
+    }
 }

@@ -5,7 +5,7 @@ namespace GAME.ITEMS.MODEL;
 public enum ParametersMathType { NONE, SET, ADD }
 
 /// <summary>Some of a thing, maybe, and maybe with numbers of its own: how content speaks of items.</summary>
-[Serializable, Row("itemSO", "amount")]
+[Row("itemSO", "amount")]
 public sealed class GeneratedItemContainer
 {
     ItemSO _itemSO = null!;

@@ -65,15 +65,22 @@ public sealed class CameraController : Singleton<CameraController>
             _vCam = Scenes.Find<VirtualCamera>();
     }
 
+    /// <summary>Another of the listed cameras leads. It follows whom the last one did, unless it has somebody of its own, and from the same side.</summary>
     public static void ChangeCamera(int index)
     {
         if (instance is not { } controller || index >= controller._mainVirtCamera.Count)
             return;
-        if (CurrentVirtualCamera is { } before)
-            before.Priority = 0;
         EndBend();
-        _vCam = controller._mainVirtCamera[index];
-        controller._mainVirtCamera[index].Priority = Leading;
+        var next = controller._mainVirtCamera[index];
+        if (CurrentVirtualCamera is { } before && before != next)
+        {
+            before.Priority = 0;
+            next.Follow ??= before.Follow;
+            if (next.Follow is not null && next.Follow == before.Follow)
+                next.Object.Angles = next.Object.Angles with { Y = before.Object.Angles.Y };
+        }
+        _vCam = next;
+        next.Priority = Leading;
     }
 
     public static void SetFollowTarget(SceneObject? target)
@@ -164,11 +171,15 @@ public sealed class CameraController : Singleton<CameraController>
 
     protected override void OnEnable()
     {
-        _settings = PlayerData.Settings;
-        _settings.OnChangeEvent += LoadSettings;
+        FollowSettings();
+        PlayerData.OnSettingsReplaced += OnSettingsReplaced;
     }
 
-    protected override void OnDisable() => _settings.OnChangeEvent -= LoadSettings;
+    protected override void OnDisable()
+    {
+        _settings.OnChangeEvent -= LoadSettings;
+        PlayerData.OnSettingsReplaced -= OnSettingsReplaced;
+    }
 
     protected override void OnStart() => LoadSettings();
 
@@ -180,6 +191,19 @@ public sealed class CameraController : Singleton<CameraController>
         if (CurrentVirtualCamera is { } camera && Vector3.Distance(camera.FollowOffset, _cameraStartPosition) < 0.01f
             && MathF.Abs(Quaternion.Dot(camera.Object.Rotation, _cameraStartRotation)) > 0.99999f)
             EndBend();
+    }
+
+    void OnSettingsReplaced()
+    {
+        _settings.OnChangeEvent -= LoadSettings;
+        FollowSettings();
+        LoadSettings();
+    }
+
+    void FollowSettings()
+    {
+        _settings = PlayerData.Settings;
+        _settings.OnChangeEvent += LoadSettings;
     }
 
     static void EndBend()

@@ -4,30 +4,47 @@ using ENGINE.INPUT;
 
 namespace GAME.PRESENTATION.CAMERAS;
 
-/// <summary>Lets the player turn the camera: by dragging over the world with a mouse button, or with the right stick.</summary>
+/// <summary>Lets the player turn the camera: with a mouse button held over the world, with the arrow keys, or with the right stick.</summary>
 public sealed class CameraOrbit : SceneComponent
 {
+    /// <summary>How quickly the keys take hold and let go, in parts a second.</summary>
+    const float KeyGrip = 14;
+
     PointerButton _button = PointerButton.RIGHT;
 
     /// <summary>Degrees for a drag over the picture's height, at sensitivity 1.</summary>
     float _dragSpeed = 45;
 
-    /// <summary>Degrees a second for the stick fully tilted, at sensitivity 1.</summary>
+    /// <summary>Degrees a second for the stick fully tilted or a key held, at sensitivity 1.</summary>
     float _stickSpeed = 40;
 
-    [NonSerialized] bool _isDragged;
+    [NonSerialized] bool _isHeld;
+    [NonSerialized] Vector2 _keys;
 
     protected override void OnUpdate()
     {
-        var way = _isDragged ? Input.PointerDelta : Vector2.Zero;
+        var way = Input.PointerPull;
         if (Input.WasPressed(_button))
-            _isDragged = !Canvas.IsUnderPointer;
+            Hold(!Canvas.IsUnderPointer);
         else if (!Input.IsDown(_button))
-            _isDragged = false;
+            Hold(false);
         if (Time.Delta <= 0)
             return;
-        var turn = Input.RightStick * _stickSpeed + way * (_dragSpeed / (ENGINE.Window.Size.Y * Time.Delta));
-        if (turn != Vector2.Zero)
+        _keys += (Arrows - _keys) * (1 - MathF.Exp(-KeyGrip * Time.Delta));
+        var turn = (Input.RightStick + _keys) * _stickSpeed + way * (_dragSpeed / (ENGINE.Window.Size.Y * Time.Delta));
+        if (!Maths.Same(turn, Vector2.Zero))
             CameraController.RotateOrbitTarget(turn);
+    }
+
+    protected override void OnDisable() => Hold(false);
+
+    static Vector2 Arrows => new(Way(Key.LEFT, Key.RIGHT), Way(Key.DOWN, Key.UP));
+
+    static float Way(Key less, Key more) => (Input.IsDown(more) ? 1 : 0) - (Input.IsDown(less) ? 1 : 0);
+
+    void Hold(bool isHeld)
+    {
+        if (_isHeld != isHeld)
+            Input.IsPointerCaught = _isHeld = isHeld;
     }
 }

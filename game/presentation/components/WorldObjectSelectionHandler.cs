@@ -6,7 +6,7 @@ namespace GAME.PRESENTATION.COMPONENTS;
 
 /// <summary>
 /// Tells the scene what the pointer does to an object of the world, which needs a collider. Only the left button
-/// means it: with the others one looks around.
+/// means it: with the others one looks around. Nobody presses or clicks on what the player can't reach.
 /// </summary>
 public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress, IPointerRelease, IPointerClick, IPointerEnter, IPointerMove, IPointerExit
 {
@@ -18,6 +18,12 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
     public SceneEvent OnPointerMoveEvent = new();
     public SceneEvent OnPointerExitEvent = new();
 
+    /// <summary>It was clicked on from too far away.</summary>
+    public SceneEvent OnTooFarEvent = new();
+
+    /// <summary>How near whoever the camera follows must be to the place, in units; at 0 the distance doesn't matter.</summary>
+    float _reach = 4;
+
     bool _useDoubleClick = true;
 
     /// <summary>The longest time between the two clicks, in seconds.</summary>
@@ -28,7 +34,7 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
 
     public void OnPointerPress(PointerEvent pointer)
     {
-        if (pointer.Button == PointerButton.LEFT)
+        if (pointer.Button == PointerButton.LEFT && IsInReach(pointer.Place))
             OnPointerDownEvent.Invoke();
     }
 
@@ -42,6 +48,11 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
     {
         if (pointer.Button != PointerButton.LEFT)
             return;
+        if (!IsInReach(pointer.Place))
+        {
+            OnTooFarEvent.Invoke();
+            return;
+        }
         var isQuick = Time.Now - _timeLastClick < _doubleClickTime;
         _clickCount = isQuick ? _clickCount + 1 : 1;
         _timeLastClick = Time.Now;
@@ -57,4 +68,7 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
     public void OnPointerEnter(PointerEvent pointer) => OnPointerEnterEvent.Invoke();
     public void OnPointerMove(PointerEvent pointer) => OnPointerMoveEvent.Invoke();
     public void OnPointerExit(PointerEvent pointer) => OnPointerExitEvent.Invoke();
+
+    bool IsInReach(Vector3 place) =>
+        _reach <= 0 || CameraController.CurrentFollow is not { } player || Vector3.Distance(player.Position, place with { Y = player.Position.Y }) <= _reach;
 }

@@ -1,7 +1,6 @@
 namespace GAME.RPG.COMBAT;
 
 /// <summary>Makes a buff whose numbers are worked out when it is given: from who gives it, who gets it, or what the blow did.</summary>
-[Serializable]
 public sealed class BuffDebuffCreator
 {
     BuffDebuffSO _buffDebuffSO = null!;
@@ -22,7 +21,6 @@ public sealed class BuffDebuffCreator
 }
 
 /// <summary>One number of such a buff.</summary>
-[Serializable]
 public sealed class BuffDebuffDataCreator
 {
     public enum BuffDebuffValueType { FROM_PARAMETER, FROM_VALUE }

@@ -30,12 +30,14 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
         SubscriveEvents(true);
     }
 
-    /// <summary>Begins what nothing shows yet, like the buffs of a loaded save.</summary>
+    /// <summary>Begins what nothing shows yet, like the buffs of a loaded save, and takes over what another body showed.</summary>
     public void UpdateInfo()
     {
         foreach (var buffDebuff in _buffsDebuffs?.Items.ToArray() ?? [])
-            if (!IsShown(buffDebuff))
+            if (buffDebuff.WorldBuffDebuff is null)
                 BuffsDebuffs_OnAddEvent(buffDebuff);
+            else if (!IsShown(buffDebuff))
+                Show(buffDebuff);
     }
 
     /// <summary>Takes all buffs off whoever the body belongs to.</summary>

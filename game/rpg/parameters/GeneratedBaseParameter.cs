@@ -3,7 +3,7 @@ using ENGINE.CONTENT;
 namespace GAME.RPG.PARAMETERS;
 
 /// <summary>A parameter as content gives it: its value is drawn when something is made of it.</summary>
-[Serializable, Row("baseParameterSO", "value")]
+[Row("baseParameterSO", "value")]
 public sealed class GeneratedBaseParameter
 {
     BaseParameterSO _baseParameterSO = null!;

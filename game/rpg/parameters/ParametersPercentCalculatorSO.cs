@@ -5,7 +5,7 @@ namespace GAME.RPG.PARAMETERS;
 /// <summary>Takes parameters of a source as percentages of a receiver's.</summary>
 public sealed class ParametersPercentCalculatorSO : BaseSO
 {
-    [Serializable, Row("sourceParameterSO", "recieverParameterSO")]
+    [Row("sourceParameterSO", "recieverParameterSO")]
     public sealed class ParameterPercentStruct
     {
         BaseParameterSO _sourceParameterSO = null!;

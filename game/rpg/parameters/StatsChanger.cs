@@ -1,7 +1,6 @@
 namespace GAME.RPG.PARAMETERS;
 
 /// <summary>Steps that change the numbers of somebody or something; later ones see what earlier ones did.</summary>
-[Serializable]
 public sealed class StatsChanger
 {
     List<StatsAction> _statsActions = [];
@@ -14,7 +13,6 @@ public sealed class StatsChanger
 }
 
 /// <summary>One parameter, changed by another or by a number. A parameter that isn't there, and a result, can't be changed.</summary>
-[Serializable]
 public sealed class StatsAction
 {
     public enum RecieverValueType { PARAMETER, VALUE }

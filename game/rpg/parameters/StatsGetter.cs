@@ -13,7 +13,6 @@ public enum StatsDataType
 /// Where a number is found: <c>UNIT HEALTH CURRENT_RESULT</c>, <c>EQUIPMENT_SLOT WEAPON DURABILITY</c>, or the number itself.
 /// What nobody has reads as 0.
 /// </summary>
-[Serializable]
 public sealed class StatsGetter : IWritten<StatsGetter>
 {
     StatsDataType _dataType;
@@ -113,7 +112,6 @@ public sealed class StatsGetter : IWritten<StatsGetter>
 }
 
 /// <summary>Several numbers that count together.</summary>
-[Serializable]
 public sealed class MultiStatsGetter
 {
     List<StatsGetter> _items = [];

@@ -1,6 +1,27 @@
 using ENGINE;
+using GAME.BEHAVIOUR.TREE;
 
 namespace GAME.RPG.UNIT;
+
+/// <summary>Lets a body do what its unit's behaviour tree says, from its first frame on.</summary>
+public sealed class WorldUnitBehaviourAI : SceneComponent
+{
+    BehaviourTree? _tree;
+
+    public BehaviourTree? Tree => _tree;
+
+    public void Init(WorldUnit? worldUnit)
+    {
+        if (worldUnit?.UnitSO?.AI is not { } treeSO)
+            return;
+        var data = new Structure();
+        data.Set(StructureKey.WORLDUNIT, worldUnit);
+        data.Set(StructureKey.TARGETS, new Targets<WorldTarget>());
+        _tree?.Init(treeSO, data);
+    }
+
+    protected override void OnCreate() => _tree ??= Object.Get<BehaviourTree>();
+}
 
 /// <summary>Gives a body's unit its level, once in the unit's life.</summary>
 public sealed class WorldUnitSettings : SceneComponent

@@ -3,7 +3,6 @@ using ENGINE;
 namespace GAME.RPG.UNIT;
 
 /// <summary>Says which unit a step means.</summary>
-[Serializable]
 public sealed class UnitFinder
 {
     public enum UnitGetType { CURRENT_UNIT, UNIT_SO, UNIT_ID, FROM_PARAMETER }

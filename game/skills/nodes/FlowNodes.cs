@@ -120,21 +120,11 @@ public sealed class SkillNode_COMMON_SubTree : SkillNodeSO
 {
     SkillSO _skillSO = null!;
 
-    [NonSerialized] SkillSO? _tree;
-
     public override NodeFlow Flow => NodeFlow.PASSED_OVER;
     public override string Title => $"Sub tree {_skillSO?.ID}";
-    public override SkillSO? Within => _tree ?? _skillSO;
-    public SkillSO? Tree => _tree;
-
-    public override void Init(SkillSO parent)
-    {
-        base.Init(parent);
-        _tree ??= _skillSO.Clone();
-        _tree?.Init(WorldSkill, Data, isSubTree: true, Life);
-    }
-
-    public override void Execute() => _tree?.Execute();
+    protected override SkillSO? Embedded => _skillSO;
+    public SkillSO? Tree => Inner;
+    public override void Execute() => ExecuteWithin();
 }
 
 /// <summary>Takes the first branch with a chance that a number gives, else the second.</summary>

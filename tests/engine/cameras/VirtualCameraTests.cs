@@ -28,10 +28,11 @@ public class VirtualCameraTests : WorldTest
         Assert.True((expected - actual).Length() <= distance, $"{expected} is not {actual}");
 
     [Fact]
-    public void The_highest_priority_leads_and_a_change_blends_while_others_keep_their_place()
+    public void The_highest_priority_leads_and_a_change_goes_around_what_is_shown_while_others_keep_their_place()
     {
         var low = Virtual(1, new Vector3(10, 0, 0));
         var high = Virtual(2, new Vector3(0, 0, 10));
+        high.Object.Angles = new Vector3(0, 180, 0);
         low.Follow = _hero;
         World.Step();
         Near(high.Object.Position, _real.Position);
@@ -39,9 +40,13 @@ public class VirtualCameraTests : WorldTest
 
         high.Priority = 0;
         low.BlendTime = 1;
-        World.Step(0.5f);
-        Near((new Vector3(0, 1.5f, -6) + new Vector3(0, 0, 10)) / 2, _real.Position);
-        World.Step(0.5f);
+        for (var i = 0; i < 9; i++)
+        {
+            World.Step(0.1f);
+            Assert.InRange(Vector3.Distance(_hero.Position, _real.Position), 6, 10.2f);
+            Assert.True(i < 5 || Vector3.Dot(_real.Forward, Vector3.Normalize(_hero.Position - _real.Position)) > 0.8f, "the hero is out of the picture");
+        }
+        World.Step(0.1f);
         Near(low.Object.Position, _real.Position);
 
         low.Enabled = false;
@@ -125,11 +130,9 @@ public class VirtualCameraTests : WorldTest
         wall.Add<BoxCollider>().Size = new Vector3(10, 10, 1);
         World.Step();
         Assert.InRange(_real.Position.Z, -2.49f, -2);
-        Assert.True(camera.Clearing.Whole.Has(3));
         camera.Nearest = 3;
         World.Run(2);
         Assert.Equal(-3, _real.Position.Z, 2);
-        Assert.False(camera.Clearing.Whole.Has(3), "the wall would hide what is followed");
         camera.Nearest = 0;
         camera.Snap();
         World.Step();

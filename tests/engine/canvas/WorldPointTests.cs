@@ -45,6 +45,9 @@ public class WorldPointTests : CanvasTest
     public void Objects_of_the_world_are_clicked_where_no_interface_covers_them()
     {
         var well = _thing.Add<Well>();
+        _thing.Add<MeshRenderer>();
+        Before(8).Trigger = true;
+        Before(7);      // a mere barrier
         var cover = Part(Sheet, "center", 400, 400);
         World.Step();
         Click(cover);
@@ -52,5 +55,12 @@ public class WorldPointTests : CanvasTest
         World.Step();
         Click(cover);
         Assert.Equal(1, well.Clicks);
+
+        static BoxCollider Before(float z)
+        {
+            var part = SceneObject.Create("Before");
+            part.Position = new Vector3(0, 0, z);
+            return part.Add<BoxCollider>();
+        }
     }
 }

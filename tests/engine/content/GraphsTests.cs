@@ -43,14 +43,19 @@ public class GraphsTests : WorldTest
                   no:
                   - Turns: {first: rest, last: meal}
                     rest: [Run: , Eat meal: {what: none}]
+                - Eat: {what: PELT, lasts: true}
+                  yes: [Run: ]
+                  no: [Not: [Run: ]]
             """);
         var root = Content.Get<MindSO>("WOLF")!.rootNode!;
 
-        Assert.Equal("Root(top(Not(Do) If(Do Turns(Do meal))))", Shape(root));
+        Assert.Equal("Root(top(Not(Do) If(Do Turns(Do meal)) If(Do Not(Do))))", Shape(root));
         var turns = Assert.IsType<Mind_Turns>(root.ChildAt(0).ChildAt(1).ChildAt(1));
         Assert.Equal((0, 1), (turns.first, turns.last));
         var eat = Assert.IsType<DEED_Eat>(((Mind_Do)root.ChildAt(0).ChildAt(0).ChildAt(0))._deed);
         Assert.Equal(("PELT", "WOLF.rootNode.test.yaml:7"), (eat.what!.Name, eat.Name));
+        var question = (Mind_If)root.ChildAt(0).ChildAt(2);
+        Assert.Equal((true, "PELT"), (question.lasts, ((DEED_Eat)question._deed!).what!.Name));
     }
 
     /// <summary>A run's copy: what hangs in two places becomes two nodes, and assets stay what they are.</summary>
@@ -80,9 +85,14 @@ public class GraphsTests : WorldTest
         { "TaleSO TALE: {rootNode: [Say a: , Say a: ]}", "1: there is a node a already" },
         { "TaleSO TALE: {rootNode: [Say a: , a]}", "1: Say a leads back to itself: jump there instead" },
         { "TaleSO TALE: {rootNode: [Jump: {to: there}]}", "1: there is no node there" },
+        { "TaleSO TALE: {rootNode: [Say a: , Jump: {to: a, then: [a, b]}]}", "1: there is no node b" },
+        { "TaleSO TALE: {rootNode: [Jump: {to: there}]}\nTaleSO OTHER: {rootNode: [Say there: ]}", "1: there is no node there" },
         { "TaleSO TALE: {rootNode: [Jump: ]}", "1: Step_Jump needs to (String)" },
         { "TaleSO TALE: {rootNode: [Jump: {to: a}, Say a: ]}", "1: nothing can follow a jump, an end or the name of a node" },
         { "TaleSO TALE: {rootNode: [{Ask: , yes: [Say: ]}]}", "1: no is missing, and nothing follows: write no: [] if nothing is to happen" },
+        { "TaleSO TALE: {rootNode: [Ask: , Say: ]}", "1: Ask chooses: write yes or no below it" },
+        { "TaleSO TALE: {rootNode: [Pick: , Say: ]}", "1: Pick chooses: write its branches below it" },
+        { "TaleSO TALE: {rootNode: [{Ask: {answered: false}, yes: [Say: ], no: [Say: ]}]}", "1: Ask does not choose: it would run yes each time" },
         { "TaleSO TALE: {rootNode: [{Ask: , yes: [], no: [], maybe: []}]}", "1: Ask has yes and no, not maybe" },
         { "TaleSO TALE: {rootNode: [{Note: , more: [Say: ]}]}", "1: Note never runs what hangs below it" },
         { "TaleSO TALE: {rootNode: [{Pick: {usual: rar}, often: [], rare: []}]}", "1: there is no branch rar (did you mean rare?)" },
@@ -90,6 +100,7 @@ public class GraphsTests : WorldTest
         { "TaleSO TALE:\n  rootNode:\n  - Say a:\n  -", "4: a step is written as its class and a colon, not as nothing" },
         { "TaleSO TALE: {rootNode: [Save: ]}", "1: Save needs a name, which saves remember: Save cleared:" },
         { "MindSO WOLF: {rootNode: [Not: [Run: , Run: ]]}", "1: Not has no place for this node: it holds one already" },
+        { "MindSO WOLF: {rootNode: [Eat: {wat: none}]}", "1: DEED_Eat has no field wat (did you mean what?)" },
         { "MindSO WOLF: {rootNode: [{If: {deed: {Run: }}, yes: [Run: ]}]}", "1: no is missing, and nothing follows: write no and a node" },
         { $"TaleSO TALE: {{rootNode: [{string.Join(", ", Enumerable.Repeat("{Ask: , yes: [], no: []}", 13))}]}}", "1: choices after choices copy these steps to more than 5000 nodes" },
     };

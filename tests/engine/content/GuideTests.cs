@@ -33,12 +33,13 @@ public partial class GuideTests
     {
         var examples = Examples(_guide[_guide.IndexOf("## Things")..]);
 
-        Assert.Empty(Written.Problems(string.Join("\n", examples.Where(example => !example.Contains("BehaviourTreeSO"))) + """
+        Assert.Empty(Written.Problems(string.Join("\n", examples) + """
             Theme MAIN: {colors: {CARD: 292d36}}
             Clip: {BEAST_IDLE: {length: 1}, BEAST_RUN: {length: 1}}
             Sound GATE: {layers: {wave: WOOD}}
             GameBehaviourEventSO: [BELL, GATE_CLOSES]
             KeyPointSO: [GATE_REPAIRED]
+            BehaviourTreeSO FIGHT: {rootNode: [Empty: ]}
             """));
     }
 

@@ -238,8 +238,10 @@ public sealed class Step_Note : Step
 public sealed class Step_Jump : Step
 {
     [NodeName] string _to = null!;
+    [NodeName] List<string> _then = [];
     public override NodeFlow Flow => NodeFlow.END;
     public string To => _to;
+    public List<string> Then => _then;
 }
 
 [Named]
@@ -270,8 +272,10 @@ public sealed class Mind_Turns : Mind
 
 public sealed class Mind_Not : MindOne;
 
+[Wraps("deed")]
 public sealed class Mind_If : Mind
 {
+    public bool lasts;
     public Deed? _deed;
     public override NodeFlow Flow => NodeFlow.YES_NO;
 }

@@ -1,5 +1,7 @@
 using ENGINE;
+using ENGINE.CONTENT;
 using ENGINE.DRAWING;
+using TESTS.CONTENT;
 
 namespace TESTS.ENGINE;
 
@@ -61,15 +63,32 @@ public class CameraTests : WorldTest
     }
 
     [Theory]
-    [InlineData(0, 0, -5, 0, true)]
-    [InlineData(1.8f, 0, -5, 0, true)]      // beside the way, but within its width
-    [InlineData(4, 0, -5, 0, false)]
-    [InlineData(0, 0, 5, 0, false)]         // behind what is to be seen
-    [InlineData(0, 0, -14, 0, false)]       // behind the camera
-    [InlineData(0, 0, -5, 3, false)]        // a wall, which the camera keeps before
-    public void What_comes_between_makes_way(float x, float y, float z, int layer, bool fades)
+    [InlineData("Box: {size: 4 4 0.2, at: 0 1 -5}", true)]
+    [InlineData("Box: {size: 4 1 0.2, at: 0 0.5 -1}", true)]        // up to the belt
+    [InlineData("Box: {size: 0.2 9 0.2, at: 0 0 -3}", false)]       // a post
+    [InlineData("Box: {size: 4 0.4 0.4, at: 0 0.2 -1}", false)]     // a log
+    [InlineData("Box: {size: 4 4 0.2, at: 5 1 -5}", false)]
+    [InlineData("Box: {size: 4 4 0.2, at: 0 1 5}", false)]
+    [InlineData("Box: {size: 4 4 0.2, at: [-3 1 -5, 3 1 -5]}", false)]     // a gateway
+    public void What_hides_much_of_the_figure_makes_way_as_a_whole_and_comes_back(string shape, bool fades)
     {
-        var clearing = new Clearing(Vector3.Zero, 1, new LayerMask(1 << 3));
-        Assert.Equal(fades, clearing.Meets(new Vector3(0, 0, -10), layer, new Bounds(new Vector3(x, y, z), Vector3.One)));
+        Written.Load($$$"""
+            Model WALL: {shapes: [{{{shape}}}]}
+            Model ROOF: {shapes: [Box: {size: 1, at: 9 0 0}]}
+            Scene PLACE:
+              /House:
+                MeshRenderer: {model: WALL}
+                /Roof: {MeshRenderer: {model: ROOF}}
+            """);
+        Scenes.Load(Content.Get<Scene>("PLACE")!);
+        World.Step();
+        var camera = Create(new Vector3(0, 1, -10), Vector3.Zero);
+        camera.Clearing = new Clearing(new Vector3(0, 1, 0), new Vector2(0.35f, 0.6f), new LayerMask(1 << 3));
+        World.Run(1);
+        var (house, roof) = (Scenes.FindAll<MeshRenderer>()[0], Scenes.FindAll<MeshRenderer>()[1]);
+        Assert.Equal((fades, fades), (house.Faded > 0.5f, roof.Faded > 0.5f));
+        house.Object.Layer = 3;
+        World.Run(1);
+        Assert.Equal((0, 0), (house.Faded, roof.Faded));
     }
 }

@@ -40,6 +40,20 @@ public class InputTests : WorldTest
     }
 
     [Fact]
+    public void A_caught_pointer_stays_and_tells_how_far_it_is_pulled()
+    {
+        Input.MovePointer(new Vector2(1200, 50));
+        World.Step();
+        Input.IsPointerCaught = true;
+        Input.MovePointer(new Vector2(1900, 50));
+        World.Step();
+        Assert.Equal((new Vector2(1200, 50), Vector2.Zero, new Vector2(700, 0)), (Input.PointerPosition, Input.PointerDelta, Input.PointerPull));
+        Input.IsPointerCaught = false;
+        World.Step();
+        Assert.Equal((new Vector2(1200, 50), Vector2.Zero), (Input.PointerPosition, Input.PointerPull));
+    }
+
+    [Fact]
     public void Keys_lead_the_axes_and_the_stick_takes_over_past_its_rest()
     {
         (float, float) Axes()
@@ -48,7 +62,7 @@ public class InputTests : WorldTest
             return (Input.Axis("Horizontal"), Input.Axis("Vertical"));
         }
         Input.Press(Key.W);
-        Input.Press(Key.LEFT);
+        Input.Press(Key.A);
         Assert.Equal((-1, 1), Axes());
         Input.Press(Key.D);
         Assert.Equal((0, 1), Axes());

@@ -70,6 +70,45 @@ public class GameFlowTests : WorldTest
         Assert.Equal("it", string.Concat(Said));
     }
 
+    /// <summary>A name means the own graph's node, though another graph of the run has one that is called so.</summary>
+    [Fact]
+    public void Jumps_within_its_own_graph_first()
+    {
+        Bind("[COMMON_SubTree: {treeSO: FIRST}, COMMON_SubTree: {treeSO: SECOND}]", """
+            GameBehaviourSO FIRST: {rootNode: [LOGIC_Counter: {count: 0}, DEBUG_ShowLog there: {text: a}]}
+            GameBehaviourSO SECOND: {rootNode: {jump: [LOGIC_GoTo: {nodeGUID: there}], target: [LOGIC_Counter: {count: 0}, DEBUG_ShowLog there: {text: b}]}}
+            """).Execute();
+        Assert.Equal("b", string.Concat(Said));
+    }
+
+    [Theory]
+    [InlineData("GameBehaviourSO A: {rootNode: [COMMON_SubTree: {treeSO: B}]}\nGameBehaviourSO B: {rootNode: [COMMON_SubTree: {treeSO: A}]}", "the graph contains itself")]
+    [InlineData("GameBehaviourSO A: {rootNode: [LOGIC_GoTo: {nodeGUID: there}]}\nGameBehaviourSO B: {rootNode: [DEBUG_ShowLog there: ]}", "there is no node there")]
+    [InlineData("GameBehaviourSO A: {rootNode: [COMMON_SubTree: {treeSO: B}, DEBUG_ShowLog there: ]}\nGameBehaviourSO B: {rootNode: [LOGIC_ResetNode: {nodeID: there}]}", "there is no node there")]
+    [InlineData("GameBehaviourSO A: {rootNode: [{LOGIC_If: {logicIf: {type: STRING, compareType: NOT_EQUAL, stringValue: x}}, yes: []}, LOGIC_Wait: ]}", "texts are only compared for being equal")]
+    [InlineData("GameBehaviourSO A: {rootNode: [{LOGIC_If: {logicIf: {type: INT, compareType: BETWEEN, intValue: 2}}, yes: []}, LOGIC_Wait: ]}", "there is no second end")]
+    public void Says_what_could_not_run(string text, string expected) => Assert.Contains(Written.Problems(text), problem => problem.Contains(expected));
+
+    /// <summary>Each wolf has its own count, though they share the graph; and one that is bound again starts anew.</summary>
+    [Fact]
+    public void Copies_share_no_state_and_can_be_bound_again()
+    {
+        var first = Bind("[LOGIC_Counter: {count: 1}, {COMMON_Empty: {passNext: true}, wait: [LOGIC_Wait: {time: 1}, DEBUG_ShowLog: {text: w}], say: [DEBUG_ShowLog: {text: s}]}]");
+        var second = Content.Get<GameBehaviourSO>("FLOW")!.Clone()!;
+        second.Init(new Structure(), isSubTree: false);
+        first.Execute();
+        first.Execute();
+        second.Execute();
+        Assert.Equal("ss", string.Concat(Said));
+        first.Init(_data, isSubTree: false);
+        second.Dispose();
+        World.Run(1.5f);
+        Assert.Equal("ss", string.Concat(Said));
+        first.Execute();
+        World.Run(1.5f);
+        Assert.Equal("sssw", string.Concat(Said));
+    }
+
     [Fact]
     public void Does_nothing_more_once_it_is_disposed()
     {
@@ -138,10 +177,11 @@ public class GameFlowTests : WorldTest
     {
         var flow = Bind("{a: [COMMON_Empty: {passNext: true}, COMMON_Empty: {passNext: true}], b: [COMMON_Empty: {passNext: true}, COMMON_Empty: {passNext: true}]}");
         flow.Execute();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 2000; i++)
-            flow.Execute();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, GarbageOf(() =>
+        {
+            for (var i = 0; i < 2000; i++)
+                flow.Execute();
+        }));
     }
 
     [Fact]

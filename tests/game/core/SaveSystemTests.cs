@@ -180,6 +180,7 @@ public class SaveSystemTests : WorldTest
         Assert.Null(GameServices.Get<object>("X"));
         GameServices.Unregister(second, "X");
         Assert.Empty(PlayerData.Data.ServiceLocator.GetList<SavedValue>()!);
+        Assert.Throws<ArgumentException>(() => GameServices.Register(this, "X"));
         first.Register();
         PlayerData.ReinitSaveData(new());
         Assert.Null(GameServices.Get<SavedValue>("X"));

@@ -93,7 +93,29 @@ public class SceneTests : WorldTest
         Time.Scale = 0;
         World.Run(1.1f);
         Assert.Equal(0, Cover);
+        Ask(TransitionUI.TransitType.IN, 1);
+        World.Run(2.1f);
+        Assert.Equal(1, Cover);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Whoever_waits_for_a_fade_is_called_once_though_another_takes_its_place(float delay)
+    {
+        World.Run(1.1f);
+        var called = new List<string>();
+        Ask(TransitionUI.TransitType.IN, delay, () => called.Add("first"));
+        World.Run(0.5f);
+        Ask(TransitionUI.TransitType.OUT, 0, () => called.Add("second"));
+        Assert.Equal(["first"], called);
+        World.Run(3);
+        Assert.Equal(["first", "second"], called);
+        Assert.Equal((0, false), (Cover, Scenes.Find<CanvasGroup>()!.BlocksPointer));
+    }
+
+    static void Ask(TransitionUI.TransitType type, float delay, Action? callback = null) =>
+        GameEventsSystem.Trigger(new EVENT_TransitionUI { transitType = type, duration = delay, callbackAction = callback });
 
     [Fact]
     public void A_scene_that_is_missing_leaves_the_screen_as_it_is()
@@ -110,7 +132,7 @@ public class SceneTests : WorldTest
     {
         World.Run(1.1f);
         var covered = 0;
-        GameEventsSystem.Trigger(new EVENT_TransitionUI { transitType = TransitionUI.TransitType.IN, duration = 1.9f, callbackAction = () => covered++ });
+        Ask(TransitionUI.TransitType.IN, 1.9f, () => covered++);
         World.Run(1.9f);
         Assert.Equal(0, covered);
         World.Run(0.2f);

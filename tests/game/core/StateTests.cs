@@ -23,6 +23,7 @@ public class StateTests : WorldTest
             TimedValueSO ENERGY: {maxValue: 5, addValue: 1, initValue: 5, secondsToNext: 60}
             TimedValueSO DAILY: {maxValue: 9, addValue: 1, initValue: 1, secondsToNext: 86400, resetOnNextDay: true}
             TimedValueSO LATE: {maxValue: 9, addValue: 1, secondsToNext: 200000, resetOnNextDay: true}
+            TimedValueSO HUNGER: {maxValue: 5, addValue: -1, secondsToNext: 60}
             TimedValueSO BROKEN: {maxValue: 5, addValue: 1, secondsToNext: 0}
             StatisticsSO WON: {isOneTime: true, sendAnalyticsEvent: true, isUseServerEvents: true}
             StatisticsSO PLAYED: {isTime: true, hours: true, minutes: true, prefix: "~"}
@@ -64,6 +65,10 @@ public class StateTests : WorldTest
         Timed("ENERGY").Value = 3;
         counters.SetActive(true);
         Assert.Equal((7, 3), (coins, energy));
+        counters.SetActive(false);
+        PlayerData.ReinitSaveData(new());
+        counters.SetActive(true);
+        Assert.Equal((100, 5), (coins, energy));
     }
 
     [Fact]
@@ -82,6 +87,16 @@ public class StateTests : WorldTest
         energy.Value = 3;
         Pass(30);
         Assert.Equal(4, energy.Value);
+    }
+
+    [Theory]
+    [InlineData("ENERGY", 8)]
+    [InlineData("HUNGER", 5)]
+    public void A_period_takes_nothing_of_what_lies_above_the_maximum_unless_it_is_to_take(string ID, float expected)
+    {
+        Timed(ID).Value = 8;
+        Pass(100);
+        Assert.Equal(expected, Timed(ID).Value);
     }
 
     [Theory]

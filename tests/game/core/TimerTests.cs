@@ -76,6 +76,12 @@ public class TimerTests : WorldTest
         timer.Tick();
         timer.Tick();
         Assert.Equal(2, _calls);
+        timer.Reset();
+        now = now.AddYears(-1);
+        timer.Tick();
+        now = now.AddSeconds(61);
+        timer.Tick();
+        Assert.Equal(3, _calls);
     }
 
     /// <summary>Something saved that waits for its timer.</summary>

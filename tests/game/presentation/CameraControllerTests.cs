@@ -39,6 +39,11 @@ public class CameraControllerTests : SceneTest
         var hero = SceneObject.Create("hero");
         CameraController.SetFollowTarget(hero);
         Assert.Equal((hero, null), (Current.Follow, first.Follow));
+        Current.Object.Angles = new Vector3(30, 70, 0);
+        first.Object.Angles = new Vector3(10, 0, 0);
+        CameraController.ChangeCamera(0);
+        Near(new Vector3(10, 70, 0), Current.Object.Angles, 0.01f);
+        Assert.Same(hero, Current.Follow);
     }
 
     [Theory]
@@ -52,7 +57,10 @@ public class CameraControllerTests : SceneTest
         CameraController.instance!.InitSettings(1, inverse);
         Drag(960, 0);
         Assert.Equal(yaw, Maths.AngleBetween(0, Current.Object.Angles.Y), 2);
-
+        Assert.Equal(Vector2.Zero, Input.PointerPosition);
+        Input.Press(Key.RIGHT);
+        World.Run(1);
+        Assert.InRange(Maths.AngleBetween(0, Current.Object.Angles.Y) / yaw, 1.5f, 1.7f);
     }
 
     /// <summary>Drags by so many pixels and gives the camera's pitch.</summary>
@@ -77,6 +85,11 @@ public class CameraControllerTests : SceneTest
         PlayerData.Settings.inverseCamera = true;
         PlayerData.Settings.OnChange();
         Assert.Equal(9, Drag(0, -72), 2);
+        PlayerData.ClearData();
+        Assert.Equal(18, Drag(0, -36), 2);
+        PlayerData.Settings.sensabilityCamera = 2;
+        PlayerData.Settings.OnChange();
+        Assert.Equal(13.5, Drag(0, 36), 2);
     }
 
     [Fact]

@@ -63,9 +63,7 @@ public class PoolTests : WorldTest
         Assert.Null(link.Value);
         LendOften();
         World.Step();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        LendOften();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, GarbageOf(LendOften));
 
         void LendOften()
         {

@@ -1,6 +1,8 @@
 using ENGINE;
+using ENGINE.CAMERAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using GAME.PRESENTATION.CAMERAS;
 using GAME.PRESENTATION.COMPONENTS;
 
 namespace TESTS.GAME.PRESENTATION;
@@ -80,7 +82,8 @@ public class ZoneTests : SceneTest
     {
         Open("""
             /Eye: {at: 0 0 -5, Camera: }
-            /Well: {BoxCollider: , WorldObjectSelectionHandler: }
+            /Well: {BoxCollider: , MeshRenderer: , WorldObjectSelectionHandler: }
+            /Hero: {at: 0 0 -5}
             """);
         var well = The<WorldObjectSelectionHandler>();
         well.OnPointerClickEvent.Raised += () => _told.Add("click");
@@ -93,6 +96,14 @@ public class ZoneTests : SceneTest
         Input.Click(Window.Size / 2, PointerButton.RIGHT);
         World.Run(0.1f);
         Assert.Equal(["click", "click", "click", "double", "click"], _told);
+        _told.Clear();
+        well.OnTooFarEvent.Raised += () => _told.Add("too far");
+        var eye = SceneObject.Create("eye").Add<VirtualCamera>();
+        (eye.Follow, eye.FollowOffset) = (Part("Hero"), Vector3.Zero);
+        CameraController.Init();
+        Input.Click(Window.Size / 2);
+        World.Run(0.1f);
+        Assert.Equal(["too far"], _told);
     }
 
     [Fact]

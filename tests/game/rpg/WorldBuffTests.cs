@@ -88,6 +88,7 @@ public class WorldBuffTests : WorldTest
         World.Run(0.5f);
         Assert.Equal(0.5f, fire.CurrentDuration, 0.05f);
         Assert.Equal((0, 1), (_body.Children.Count, other.Children.Count));
+        Assert.Equal(["BURN FIRE"], _used);
         other.Get<WorldBuffsDebuffs>()!.Dispose();
         Assert.Empty(_unit.BuffsDebuffs.Items);
     }

@@ -66,26 +66,20 @@ public sealed class GB_Node_COMMON_SubTree : GameBehaviourNodeSO
 {
     GameBehaviourSO? _treeSO;
 
-    [NonSerialized] GameBehaviourSO? _tree;
-
     public override string Title => $"Sub tree {_treeSO?.ID}";
-
-    /// <summary>The running copy, or the authored graph before there is one.</summary>
-    public GameBehaviourSO? Tree => _tree ?? _treeSO;
-    public override GameBehaviourSO? Within => Tree;
+    protected override GameBehaviourSO? Embedded => _treeSO;
+    public GameBehaviourSO? Tree => Within;
 
     public override void Init(GameBehaviourSO parent)
     {
         base.Init(parent);
         if (_treeSO is null)
             Log.Error("Trying init behaviour tree node with null TreeSO reference!", parent);
-        _tree = _treeSO?.Clone();
-        _tree?.Init(Data, isSubTree: true, Life);
     }
 
     public override void Execute()
     {
-        _tree?.rootNode?.Run();
+        ExecuteWithin();
         ExecuteNext();
     }
 }

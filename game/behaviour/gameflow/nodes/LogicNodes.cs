@@ -124,15 +124,14 @@ public sealed class GB_Node_LOGIC_Counter : GameBehaviourNodeSO
 /// <summary>Goes on at another node of the runner's graphs.</summary>
 public sealed class GB_Node_LOGIC_GoTo : GameBehaviourNodeSO
 {
-    [NodeName] string _nodeGUID = null!;
+    [NodeName(IsAround = true)] string _nodeGUID = null!;
 
     public override NodeFlow Flow => NodeFlow.END;
     public override string Title => $"GO TO {_nodeGUID}";
 
     public override void Execute()
     {
-        var top = Data.Get(StructureKey.PARENT) as GameBehaviourSO ?? _parent;
-        if (top.GetNodeByGUID(_nodeGUID) is { } node)
+        if (_parent.FindNode(_nodeGUID) is { } node)
             node.Run();
         else
             GameLog.Log($"GB_Node_LOGIC_GoTo: Cant find node by GUID {_nodeGUID}");
@@ -180,11 +179,5 @@ public sealed class GB_Node_LOGIC_Wait : GameBehaviourNodeSO
 
     public override string Title => $"Wait {_time}";
 
-    public override void Execute() => _ = Wait();
-
-    async Work Wait()
-    {
-        await Life.Milliseconds(Maths.ToInt(_time * 1000));
-        Enter(static node => node.ExecuteNext());
-    }
+    public override void Execute() => After(_time);
 }

@@ -56,7 +56,12 @@ public sealed class WorldTimer : TimerBase
     /// <summary>Calls at every tick past the end, until it is stopped or reset.</summary>
     public override void Tick()
     {
-        if (!_isStop && Now >= EndTime)
+        if (_isStop)
+            return;
+        // The clock was set back: at the worst the period begins anew.
+        if (Now < StartTime)
+            Reset();
+        if (Now >= EndTime)
             _callbackAction?.Invoke();
     }
 }

@@ -12,6 +12,9 @@ public abstract class ListView : SceneComponent
     protected SceneObject? _headerNode;
     bool _headerNodeIsLast;
 
+    /// <summary>Shown instead of rows while there are none: it may say so, and take what is dropped on the list.</summary>
+    SceneObject? _emptyNode;
+
     public void ResetScrollViewContentPosition() => Object.Get<ScrollArea>()?.Rewind();
 
     /// <summary>All rows stand in the container. Who was reading goes on where they were, unless there is something else to read.</summary>
@@ -21,9 +24,12 @@ public abstract class ListView : SceneComponent
             _headerNode.SiblingIndex = int.MaxValue;
         if (refill.ShowsOther)
             ResetScrollViewContentPosition();
-        refill.Finish(rows);
+        ShowEmpty(rows.Count == 0);
+        refill.Finish(rows, _emptyNode);
         OnNodesCreatedEvent.Invoke();
     }
+
+    protected void ShowEmpty(bool isEmpty) => _emptyNode?.SetActive(isEmpty);
 
     /// <summary>A template that lies in the scene is no row.</summary>
     protected static void PutAway(ListNode template)

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using ENGINE;
 using ENGINE.CANVAS;
 
 namespace GAME.PRESENTATION.UI;
@@ -15,9 +16,7 @@ sealed class Refill<TNode> where TNode : ListNode
     /// <summary>The place of a row that had the keys and is about to end, or -1.</summary>
     readonly int _focus;
 
-    /// <param name="before">The rows as they stand, from the first on.</param>
-    /// <param name="things">What they are to show.</param>
-    /// <param name="fits">Whether a row can show the thing of a number.</param>
+    /// <summary>Some rows may fit only some places: a group's row isn't that of a leaf.</summary>
     public Refill(List<TNode> before, List<object?> things, Func<TNode, int, bool>? fits = null)
     {
         _rows = new TNode?[things.Count];
@@ -49,10 +48,10 @@ sealed class Refill<TNode> where TNode : ListNode
     public bool Keeps(TNode row) => _kept.Contains(row);
 
     /// <summary>All rows stand: the keys go to whatever has come into the place of the row that had them.</summary>
-    public void Finish(IReadOnlyList<TNode> rows)
+    public void Finish(IReadOnlyList<TNode> rows, SceneObject? empty)
     {
-        if (_focus >= 0 && rows.Count > 0)
-            Focus.ComeTo(rows[Math.Min(_focus, rows.Count - 1)].Object);
+        if (_focus >= 0 && (rows.Count > 0 ? rows[Math.Min(_focus, rows.Count - 1)].Object : empty) is { } place)
+            Focus.ComeTo(place);
     }
 }
 

@@ -54,6 +54,7 @@ public sealed class ScrollView : ListView
         // Taking the row out moves those behind it up.
         var place = last is null ? First : last.Object.SiblingIndex + (node.Object.SiblingIndex < last.Object.SiblingIndex ? 0 : 1);
         Fill(node, data, place, (last?.SortIndex ?? 0) + 1, callbackAction);
+        ShowEmpty(false);
     }
 
     /// <summary>Fills the row of a number, counted from 1.</summary>
@@ -63,7 +64,11 @@ public sealed class ScrollView : ListView
             Fill(node, data, First + index - 1, index, callbackAction);
     }
 
-    public void ClearNodes() => ClearNodes(null);
+    public void ClearNodes()
+    {
+        ClearNodes(null);
+        ShowEmpty(true);
+    }
 
     void ClearNodes(Refill<ScrollNode>? refill)
     {

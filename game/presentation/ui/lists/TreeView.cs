@@ -47,7 +47,11 @@ public sealed class TreeView : ListView
         Finish(refill, nodes);
     }
 
-    public void ClearNodes() => ClearNodes(null);
+    public void ClearNodes()
+    {
+        ClearNodes(null);
+        ShowEmpty(true);
+    }
 
     void ClearNodes(Refill<TreeNode>? refill)
     {

@@ -8,7 +8,7 @@ namespace GAME.PRESENTATION.UI;
 /// <summary>Gives the drop-down on its object options in the player's language, each with an ID.</summary>
 public sealed class DropDownView : SceneComponent
 {
-    [Serializable, Row("ID", "text")]
+    [Row("ID", "text")]
     public sealed class DropdownStruct
     {
         public string ID = "";

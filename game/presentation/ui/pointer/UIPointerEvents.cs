@@ -27,8 +27,11 @@ public sealed class UIPointerEvents : SceneComponent, IPointerEnter, IPointerExi
     [NonSerialized] bool _inStayCondition;
     [NonSerialized] float _timeToStay;
 
+    /// <summary>Whoever drags something across doesn't ask what lies here.</summary>
     public void OnPointerEnter(PointerEvent pointer)
     {
+        if (pointer.Dragged is not null)
+            return;
         InvokeEvent(UIPointerEventsType.ON_ENTER);
         if (!_OnStayConditionByClick)
             BeginStay();

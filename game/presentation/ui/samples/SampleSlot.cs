@@ -7,7 +7,7 @@ namespace GAME.PRESENTATION.UI;
 public sealed class SampleSlot : SceneComponent
 {
     Image _icon = null!;
-    Label _amount = null!;
+    LocalizationText _amount = null!;
     PopupUIHandler? _tip;
 
     [NonSerialized] SampleEntry? _entry;
@@ -16,7 +16,7 @@ public sealed class SampleSlot : SceneComponent
     {
         _entry = data as SampleEntry;
         _icon.Sprite = _entry?.icon;
-        _amount.Text = _entry?.amount > 1 ? $"{_entry.amount}" : "";
+        _amount.Set(0, _entry?.amount > 1 ? $"{_entry.amount}" : "", false);
         var load = new Structure();
         load.Set(StructureKey.DATA, _entry);
         Object.Get<DragUIHandler>()?.Init(load, null, _entry is not null);

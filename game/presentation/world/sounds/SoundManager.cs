@@ -58,6 +58,9 @@ public sealed class SoundManager : Singleton<SoundManager>
             Init();
     }
 
+    protected override void OnEnable() => PlayerData.OnSettingsReplaced += InitSettings;
+    protected override void OnDisable() => PlayerData.OnSettingsReplaced -= InitSettings;
+
     protected override void OnStart()
     {
         if (_initializeType == InitializeType.ON_START)

@@ -7,7 +7,6 @@ public enum FindType { STANDART, ITEM_SO, EQUIPMENT_SLOT_SO, TEXT, BASE_SO }
 public enum TagObjectIndexType { ALL, INDEX, FIRST, LAST, FROM_FIRST_PLUS_INDEX, FROM_LAST_MINUS_INDEX }
 
 /// <summary>How a graph says which tagged objects it means, and whether they are to go on or off.</summary>
-[Serializable]
 public sealed class TagObjectFinder
 {
     TagSO? _tagSO;

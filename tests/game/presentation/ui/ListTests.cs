@@ -130,7 +130,12 @@ public class ListTests : WorldTest
             Scene ROOM:
               /Screen:
                 Canvas:
-                /View: {size: 200 300, ScrollArea: {content: /Rows}, ScrollView: {container: /Rows, templateNode: ROW, clearNodesType: INACTIVE}, /Rows: {anchor: top, Stack: }}
+                /View:
+                  size: 200 300
+                  ScrollArea: {content: /Rows}
+                  ScrollView: {container: /Rows, templateNode: ROW, clearNodesType: INACTIVE, emptyNode: /Nothing}
+                  /Rows: {anchor: top, Stack: }
+                  /Nothing: {Button: }
             """);
         Scenes.Load(Content.Get<Scene>("ROOM")!);
         World.Step();
@@ -151,6 +156,10 @@ public class ListTests : WorldTest
         Assert.Equal(200, Now().Place);
         Fill("abcdefgh");
         Assert.Equal(0, Now().Place);
+        Fill("");
+        Assert.Equal("Nothing", Focus.Current!.Object.Name);
+        Fill("a");
+        Assert.False(view.Object.Find("Nothing")!.ActiveSelf);
 
         void Fill(string things)
         {

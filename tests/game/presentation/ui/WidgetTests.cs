@@ -226,6 +226,29 @@ public class WidgetTests : WorldTest
     }
 
     [Fact]
+    public void A_list_scrolls_for_what_is_held_at_its_edge_and_tells_nothing_of_what_lies_there()
+    {
+        var screen = Open(
+            """
+            /List:
+              size: 300 400
+              ScrollArea: {content: /Rows}
+              /Rows: {anchor: top, Stack: , /Row: {at: [0, 1, 2, 3, 4, 5, 6, 7, 8, 9], size: 0 100, Image: {panel: FLAT}, DragUIHandler: , UIPointerEvents: {useEnterEvent: true}}}
+            """);
+        var (list, rows) = (screen.Find("List")!, screen.Find("List/Rows")!.Children);
+        var entered = 0;
+        foreach (var row in rows)
+            row.Get<UIPointerEvents>()!.OnPointerEnterEvent.Raised += _ => entered++;
+        rows[0].Get<DragUIHandler>()!.Init(null, null, true);
+        PointAt(rows[0]);
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(list) - new Vector2(0, 128));
+        World.Run(3);
+        Assert.Equal((1, 1), (MathF.Round(list.Get<ScrollArea>()!.Value.Y, 3), entered));
+    }
+
+    [Fact]
     public void Keys_carry_a_thing_to_its_slot()
     {
         var (thing, slot, _) = OpenShelf();

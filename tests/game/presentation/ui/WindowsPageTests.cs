@@ -36,6 +36,7 @@ public class WindowsPageTests : WorldTest
     [InlineData("MENU", 1280, 720)]
     [InlineData("SETTINGS", 3840, 2160)]
     [InlineData("BAG", 1280, 720)]
+    [InlineData("SAMPLE_ITEM", 1280, 720)]
     [InlineData("QUEST_BOOK", 1280, 720)]
     [InlineData("REWARDS", 3840, 2160)]
     [InlineData("JOURNAL", 1280, 720)]
@@ -73,12 +74,16 @@ public class WindowsPageTests : WorldTest
     }
 
     [Fact]
-    public void A_thing_in_the_bag_tells_its_name_to_the_pointer_that_stays()
+    public void A_thing_in_the_bag_tells_its_name_to_the_pointer_and_to_the_keys()
     {
         Content.Get<UISO>("BAG")!.ShowUI();
         World.Run(0.1f);
+        Tap(Key.TAB);
+        Tap(Key.RIGHT);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Healing potion"));
         Input.MovePointer(Canvas.ScreenPointOf(Shown("BAG")!.Object.GetBelow<SampleSlot>()!.Object));
-        World.Run(1);
+        World.Run(0.1f);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains("Healing potion"));
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Apples"));
         Content.Get<UISO>("BAG")!.HideUI();
         World.Run(0.1f);

@@ -1,0 +1,54 @@
+namespace ENGINE.DRAWING;
+
+/// <summary>Lets whatever hides what the main camera must show fade as a whole, and come back.</summary>
+static class Fading
+{
+    /// <summary>So much of a thing goes, in so many seconds, and comes back more gently.</summary>
+    const float Most = 0.87f, GoesIn = 0.2f, ComesIn = 0.5f;
+    const int FramesFromLookToLook = 4;
+
+    static readonly List<SceneRenderer> _faded = [], _whole = [];
+
+    static Fading() => World.Resetting += _faded.Clear;
+
+    public static void Step()
+    {
+        if (Time.Frame % FramesFromLookToLook == 0)
+            Look();
+        for (var i = _faded.Count - 1; i >= 0; i--)
+        {
+            var part = _faded[i];
+            part.Faded = !part.IsLive ? 0 : Maths.Approach(part.Faded, part.IsInTheWay ? Most : 0, Time.RealDelta * Most / (part.IsInTheWay ? GoesIn : ComesIn));
+            if (part.Faded == 0 && !part.IsInTheWay)
+                _faded.RemoveAt(i);
+        }
+    }
+
+    static void Look()
+    {
+        foreach (var part in _faded)
+            part.IsInTheWay = false;
+        if (Camera.Main is not { } camera)
+            return;
+        foreach (var renderer in SceneRenderer.All)
+            if (!renderer.IsInTheWay && renderer.IsLive && camera.Clearing.IsHiddenBy(renderer, camera.Object.Position))
+                MakeWay(renderer, camera.Clearing.Stays);
+    }
+
+    /// <summary>Together with all that hangs on the same thing: no roof stays without its walls.</summary>
+    static void MakeWay(SceneRenderer hiding, LayerMask stays)
+    {
+        var thing = hiding.Object;
+        for (var above = thing.Parent; above is not null; above = above.Parent)
+            if (above.Get<SceneRenderer>() is not null && !stays.Has(above.Layer))
+                thing = above;
+        thing.GetAllBelow(_whole);
+        foreach (var part in _whole)
+        {
+            part.IsInTheWay = true;
+            if (!_faded.Contains(part))
+                _faded.Add(part);
+        }
+        _whole.Clear();
+    }
+}

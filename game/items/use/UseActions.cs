@@ -1,0 +1,158 @@
+namespace GAME.ITEMS.USE;
+
+/// <summary>Base of the actions that content makes buttons of. An asset is offered in one place only: in the bag, at a trader, anywhere to be read.</summary>
+public abstract class UseActionSO : ItemUseBaseSO
+{
+    ItemUseType _itemUseType;
+
+    public override ItemUseType ItemUseType => _itemUseType;
+
+    public bool IsUseType(Structure data) => data.Get(StructureKey.ITEM_USE_TYPE) is ItemUseType type && type == _itemUseType;
+
+    public override bool CanUse(Structure data) => IsUseType(data) && StackOf(data) is not null;
+
+    /// <summary>What the window shows; none for an empty slot.</summary>
+    protected static ItemContainer? StackOf(Structure data) =>
+        data.Get(StructureKey.ITEM_CONTAINER) is ItemContainer stack && !ItemContainer.IsTotalEmpty(stack) ? stack : null;
+
+    protected static Unit? UnitOf(Structure data) => data.Get(StructureKey.UNIT) as Unit;
+}
+
+/// <summary>Opens it: the player gets the rewards that it holds, and one of it is gone.</summary>
+public sealed class USELOGIC_AddRewardsSO : UseActionSO
+{
+    /// <summary>How often its rewards are given; once without it.</summary>
+    BaseParameterSO? _amountParameterSO;
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { ItemSO: { } itemSO } stack)
+            return false;
+        var times = stack.Stats.GetCurrentResultValue(_amountParameterSO);
+        var given = RewardsManager.AddRewards(itemSO.Rewards, times == 0 ? 1 : times);
+        stack.Storage?.Subtract(stack, 1);
+        GameEventsSystem.Trigger(new EVENT_OnRewardData(given));
+        return true;
+    }
+}
+
+/// <summary>Throws it away, or lays it into the ground storage.</summary>
+public sealed class USELOGIC_DropItemSO : UseActionSO
+{
+    bool _dropToGround;
+    StorageSO? _groundStorageSO;
+
+    public override bool CanUse(Structure data) => base.CanUse(data) && StackOf(data)?.Storage is not null;
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { Storage: { } storage } stack)
+            return false;
+        var gone = stack.Amount;
+        if (_dropToGround)
+            gone -= _groundStorageSO?.GetStorage().Add(stack) ?? gone;
+        if (gone > 0)
+            storage.Subtract(stack, gone);
+        return gone > 0;
+    }
+}
+
+/// <summary>Puts it on.</summary>
+public sealed class USELOGIC_EquipItemSO : UseActionSO
+{
+    public override bool CanUse(Structure data) => IsUseType(data) && Find(data) is not null;
+
+    public override bool Use(Structure data)
+    {
+        if (Find(data) is not { } slot || StackOf(data) is not { Storage: { } storage } stack)
+            return false;
+        slot.Set(stack, silent: false);
+        if (slot.IsEmpty)
+            return false;
+        storage.Subtract(stack);
+        return true;
+    }
+
+    /// <summary>The empty slot that it belongs into.</summary>
+    static EquipmentSlot? Find(Structure data) =>
+        StackOf(data) is { Storage: not null } stack && EquipmentItemSO.GetByItemSO(stack.ItemSO) is { } worn
+            && UnitOf(data)?.Equipment.Get(worn.EquipmentSlotSO) is { IsEmpty: true } slot ? slot : null;
+}
+
+/// <summary>Takes it off, if the bag still has a place for it then.</summary>
+public sealed class USELOGIC_UnequipItemSO : UseActionSO
+{
+    public override bool CanUse(Structure data) => IsUseType(data) && Find(data) is not null;
+
+    public override bool Use(Structure data)
+    {
+        if (Find(data) is not { } slot || UnitOf(data) is not { } unit || slot.Unset(silent: false) is not { } taken)
+            return false;
+        if (unit.Storage.Add(taken) is > 0 and var left)
+            MetaGameManager.MetaData.GroundStorage?.Add(taken, left);
+        return true;
+    }
+
+    static EquipmentSlot? Find(Structure data)
+    {
+        if (StackOf(data) is not { } stack || UnitOf(data) is not { } unit || EquipmentItemSO.GetByItemSO(stack.ItemSO) is not { } worn)
+            return null;
+        var slot = unit.Equipment.Get(worn.EquipmentSlotSO);
+        return slot is { IsEmpty: false } && slot.ItemContainer!.isSame(stack) && HasRoom(unit.Storage, stack) ? slot : null;
+    }
+
+    /// <summary>Some things make room in the bag, which goes with them.</summary>
+    static bool HasRoom(Storage bag, ItemContainer stack)
+    {
+        var own = ENGINE.Maths.ToInt(MathF.Truncate(stack.Stats.GetBaseResultValue(BaseParameterType.STORAGE_SLOT)));
+        return bag.EmptyStack > 0 && (own <= 0 || bag.MaxStack - own >= bag.Count + 1);
+    }
+}
+
+/// <summary>Opens a window about it.</summary>
+public sealed class USELOGIC_ShowUISO : UseActionSO
+{
+    UISO _uiSO = null!;
+
+    public override bool Use(Structure data)
+    {
+        _uiSO.ShowUI(data);
+        return true;
+    }
+}
+
+/// <summary>Makes two stacks of one.</summary>
+public sealed class USELOGIC_SplitItemSO : UseActionSO
+{
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { } stack || UnitOf(data)?.Storage is not { } bag)
+            return false;
+        var half = MathF.Floor(stack.Amount * 0.5f);
+        if (half == 0 || bag.EmptyStack <= 0)
+            return true;
+        stack.Amount -= half;
+        return bag.AddSeparate(new(stack, half));
+    }
+}
+
+/// <summary>Uses the skills that it carries. What becomes of it then, they say.</summary>
+public sealed class USELOGIC_UseItemSO : UseActionSO
+{
+    public override bool CanUse(Structure data) =>
+        IsUseType(data) && StackOf(data)?.ItemSO is { SkillsSO.Count: > 0 } && UnitOf(data)?.WorldUnit is not null;
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { ItemSO: { } itemSO } stack || UnitOf(data) is not { WorldUnit: { } body } unit)
+            return false;
+        foreach (var skillSO in itemSO.SkillsSO)
+        {
+            var use = new Structure();
+            use.Set(StructureKey.ITEM_CONTAINER, stack);
+            use.Set(StructureKey.MAINTARGET, body.Object.Get<WorldTarget>());
+            unit.Skills.UseSkill(new Skill(skillSO), use);
+        }
+        return true;
+    }
+}
