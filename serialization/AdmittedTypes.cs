@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Reflection.Metadata;
 
 namespace SERIALIZATION;
 
@@ -52,6 +53,11 @@ public sealed class AdmittedTypes
     internal bool Contains(Type type) => Find(type.FullName) == type;
 
     internal IEnumerable<Type> All => _byName.Values;
+
+    /// <summary>Whether the stream has a class of ours that the program no longer has, or no longer saves.</summary>
+    internal bool IsGone(TypeName name) =>
+        _byName.Values.Select(type => type.Assembly).Distinct().FirstOrDefault(program => program.GetName().Name == name.AssemblyName?.Name) is { } home
+        && (home.GetType(name.FullName) is not { } type || !SavedClasses.IsNamed(type));
 
     internal Type? Find(string? name) => name is null ? null : _byName.GetValueOrDefault(name);
 

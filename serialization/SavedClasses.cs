@@ -17,7 +17,7 @@ static class SavedClasses
 
     public static Type[] Of(Assembly assembly) => IsRuntime(assembly) ? [] : _all.GetOrAdd(assembly, from => [.. from.GetTypes().Where(IsNamed)]);
 
-    public static IEnumerable<string> FormerNamesOf(Type type) => type.GetCustomAttributes<FormerNameAttribute>(inherit: false).Select(former => former.Name);
+    public static IEnumerable<string> FormerNamesOf(MemberInfo member) => member.GetCustomAttributes<FormerNameAttribute>(inherit: false).Select(former => former.Name);
 
     public static bool IsRuntime(Assembly assembly) => assembly.GetName().Name is { } name && (name.StartsWith("System.", StringComparison.Ordinal) || name == "mscorlib");
 }

@@ -31,5 +31,18 @@ public abstract class WorldTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>The bytes that something leaves behind. A collection in between counts some too, so what leaves none may try again.</summary>
+    protected static long GarbageOf(Action action)
+    {
+        long garbage = 1;
+        for (var i = 0; i < 3 && garbage > 0; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            action();
+            garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        return garbage;
+    }
+
     protected static string[] Errors => [.. Log.Recent.Where(line => line.Kind >= LogKind.ERROR).Select(line => line.Text)];
 }

@@ -63,6 +63,9 @@ public sealed class Canvas : SceneComponent
         return new Vector2(point.X, point.Y);
     }
 
+    /// <summary>Whether a window has the keys, so that they aren't meant for the world.</summary>
+    public static bool HasKeys => Canvases.TopWindow is not null;
+
     /// <summary>Whether a part of any canvas lies under the pointer, so that the world behind it isn't meant.</summary>
     public static bool IsUnderPointer => PointerRoute.IsOverInterface;
 

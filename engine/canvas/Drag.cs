@@ -20,8 +20,8 @@ sealed class Drag(PointerEvent pointer)
 
     public void Move()
     {
-        foreach (var part in _parts)
-            pointer.Tell<IDrag>(part, static (part, pointer) => part.OnDrag(pointer));
+        for (var i = 0; i < _parts.Count; i++)
+            pointer.Tell<IDrag>(_parts[i], static (part, pointer) => part.OnDrag(pointer));
     }
 
     public void End(bool isCancelled)
@@ -29,8 +29,8 @@ sealed class Drag(PointerEvent pointer)
         pointer.IsCancelled = isCancelled || pointer.Dragged is null;
         if (!pointer.IsCancelled)
             pointer.Tell<IDrop>(PointerEvent.Above<IDrop>(pointer.Top), static (part, pointer) => part.OnDrop(pointer));
-        foreach (var part in _parts)
-            pointer.Tell<IDragEnd>(part, static (part, pointer) => part.OnDragEnd(pointer));
+        for (var i = 0; i < _parts.Count; i++)
+            pointer.Tell<IDragEnd>(_parts[i], static (part, pointer) => part.OnDragEnd(pointer));
         Forget();
     }
 

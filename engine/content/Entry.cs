@@ -24,6 +24,9 @@ sealed class Entry(string file, int line, string key)
     /// <summary>The key alone, where it is a value itself.</summary>
     public Entry KeyAsWord() => new(file, line, "") { Kind = EntryKind.WORD, Word = key };
 
+    /// <summary>Some of its items; all else stays as it is.</summary>
+    public Entry With(Predicate<Entry> item) => new(file, line, key) { Kind = Kind, Word = Word, IsQuoted = IsQuoted, Items = Items.FindAll(item) };
+
     /// <summary>An item of a list, as if it stood alone behind a key.</summary>
     public Entry Under(string otherKey) => new(file, line, otherKey) { Kind = Kind, Word = Word, IsQuoted = IsQuoted, Items = Items };
 

@@ -5,7 +5,11 @@ using ENGINE.GRAPHS;
 namespace ENGINE.CONTENT;
 
 /// <summary>A node class that holds something else, which may be written in its place.</summary>
-sealed record Wrapper(Type Node, AuthoredField Field, bool Chooses);
+sealed record Wrapper(Type Node, AuthoredField Field, bool Chooses)
+{
+    /// <summary>Whether a field is the node's, among those of what it holds.</summary>
+    public bool IsItsOwn(Entry field) => Fields.Of(Node)[field.Key] is { } own && own != Field;
+}
 
 /// <summary>What the marks of a family of nodes say about its graphs.</summary>
 sealed class Family

@@ -167,9 +167,14 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
             filler.Problem(line, $"{head.Class} needs a name, which saves remember: {line.Key} cleared:");
         filler.FillNode(node, ChildrenOf(step), () =>
         {
-            var target = (object)node;
-            if (wrapper is { } held)
-                held.Field.Info.SetValue(node, target = filler.Make(type, line));
+            var (target, lines) = ((object)node, line);
+            if (wrapper is not null)
+            {
+                wrapper.Field.Info.SetValue(node, target = filler.Make(type, line));
+                lines = line.With(item => !wrapper.IsItsOwn(item));
+                if (lines.Items.Count < line.Items.Count)
+                    filler.FillFields(node, line.With(wrapper.IsItsOwn), isOver: false);
+            }
             var isOver = false;
             if (head.From.Length > 0 && Loading.Current!.Things.FindForCopy(type, head.From, line) is { } pattern)
                 foreach (var taken in Loading.Current!.Things.ChainOf(pattern))
@@ -178,7 +183,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
                     isOver = true;
                 }
             if (!(_family.IsNested && line.Kind == EntryKind.LIST))
-                filler.FillFields(target, line, isOver);
+                filler.FillFields(target, lines, isOver);
         });
         return node;
     }

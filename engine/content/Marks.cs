@@ -35,7 +35,10 @@ public sealed class NestedAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NamedAttribute : Attribute;
 
-/// <summary>On a node class: whatever fits the field may be written where the node is wanted.</summary>
+/// <summary>
+/// On a node class: whatever fits the field may be written where the node is wanted, with fields of the node among its own.
+/// Where several classes hold the same, one that chooses is taken for what has yes and no below it.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class WrapsAttribute(string fieldName) : Attribute
 {

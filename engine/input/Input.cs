@@ -79,6 +79,9 @@ public static partial class Input
     public static bool WasPressed(GamepadButton button) => _gamepadButtons.WasPressed((int)button);
     public static bool WasReleased(GamepadButton button) => _gamepadButtons.WasReleased((int)button);
 
+    /// <summary>Any key or button went down in this frame, whoever has the keyboard.</summary>
+    public static bool WasAnythingPressed => _keys.WasAnyPressed || _pointerButtons.WasAnyPressed || _gamepadButtons.WasAnyPressed;
+
     /// <summary>"Horizontal" or "Vertical", -1 to 1, from W, A, S and D or else from the gamepad; 0 while somebody has the keyboard.</summary>
     public static float Axis(string name) => name switch
     {

@@ -9,6 +9,9 @@ sealed class Switches(int count)
     readonly float[] _held = new float[count];
     float _step;
 
+    /// <summary>Some button went down in this frame.</summary>
+    public bool WasAnyPressed { get; private set; }
+
     public bool IsDown(int button) => _down[button];
     public bool WasPressed(int button) => _down[button] && _changed[button];
     public bool WasReleased(int button) => !_down[button] && _changed[button];
@@ -19,7 +22,7 @@ sealed class Switches(int count)
 
     public void BeginFrame(float seconds)
     {
-        _step = seconds;
+        (_step, WasAnyPressed) = (seconds, false);
         Array.Clear(_changed);
         for (var i = 0; i < _held.Length; i++)
             if (_down[i])
@@ -34,6 +37,7 @@ sealed class Switches(int count)
         if (_changed[button])
             return false;
         (_down[button], _changed[button], _held[button]) = (down, true, 0);
+        WasAnyPressed |= down;
         return true;
     }
 

@@ -13,11 +13,13 @@ public sealed class Level
     Structure? _data;
 
     /// <summary>Belongs to the loaded save at once.</summary>
-    public Level(LevelSO levelSO)
+    public Level(LevelSO levelSO) : this(levelSO, Levels.Instance) { }
+
+    internal Level(LevelSO levelSO, Levels levels)
     {
         (ID, _levelSO) = (levelSO.ID, levelSO);
         Init();
-        Levels.Add(this);
+        levels.InnerAdd(this);
     }
 
     public Level(Level other)
@@ -101,16 +103,8 @@ public sealed class Levels
 
     public static void Add(Level level) => Instance.InnerAdd(level);
 
-    public Level? GetLevel(LevelSO? levelSO)
-    {
-        if (levelSO is null)
-            return null;
-        if (_items.Find(level => BaseSO.IsEqual(level.LevelSO, levelSO)) is { } known)
-            return known;
-        var created = new Level(levelSO);
-        InnerAdd(created);
-        return created;
-    }
+    public Level? GetLevel(LevelSO? levelSO) =>
+        levelSO is null ? null : _items.Find(level => BaseSO.IsEqual(level.LevelSO, levelSO)) ?? new Level(levelSO, this);
 
     public void InnerAdd(Level level)
     {

@@ -50,6 +50,7 @@ sealed class Elements<T>(Forms forms)
 
     public void Visit(GraphReader reader, object? array)
     {
+        reader.Spend(array);
         if (reader.ElementsOf(array) is SerializationRecord?[] records && _form.Leads)
             foreach (var record in records)
                 _form.Visit(reader, Bare(record));
@@ -58,17 +59,28 @@ sealed class Elements<T>(Forms forms)
     public static int Count(GraphReader reader, object? array) => reader.ElementsOf(array).Length;
 
     /// <summary>Reads as many elements as the span holds.</summary>
-    public void Read(GraphReader reader, object? array, Span<T> into)
+    public void Read(GraphReader reader, object? array, Span<T> into) => Read(reader, array, into, keepPlaces: true);
+
+    /// <summary>Reads those elements that can still be read, and says how many they are.</summary>
+    public int ReadKnown(GraphReader reader, object? array, Span<T> into) => Read(reader, array, into, keepPlaces: !reader.HasMissed);
+
+    int Read(GraphReader reader, object? array, Span<T> into, bool keepPlaces)
     {
         var elements = reader.ElementsOf(array);
         if (elements.GetType() == typeof(T[]))
             ((T[])elements).AsSpan(0, into.Length).CopyTo(into);
         else if (elements is SerializationRecord?[] records)
+        {
+            var count = 0;
             for (var i = 0; i < into.Length; i++)
-                into[i] = _form.Read(reader, Bare(records[i]));
+                if (Bare(records[i]) is var raw && (keepPlaces || !_form.IsMissing(reader, raw)))
+                    into[count++] = _form.Read(reader, raw);
+            return count;
+        }
         else
             for (var i = 0; i < into.Length; i++)
                 into[i] = _form.Read(reader, elements.GetValue(i));
+        return into.Length;
     }
 
     static object? Bare(SerializationRecord? record) => record is PrimitiveTypeRecord bare ? bare.Value : record;

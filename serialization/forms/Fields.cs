@@ -46,6 +46,10 @@ sealed class Fields
             field.Field.Read(reader, record.GetRawValue(field.Name), ref owner);
     }
 
+    /// <summary>Whether any field holds something that can no longer be read.</summary>
+    public bool AreMissing(GraphReader reader, ClassRecord record) =>
+        KnownIn(record).Leading.Any(field => field.Field.IsMissing(reader, record.GetRawValue(field.Name)));
+
     /// <summary>Which fields the stream has. All records of a class share the name's object.</summary>
     Known KnownIn(ClassRecord record)
     {
@@ -70,6 +74,7 @@ abstract class Field(string[] names)
     public abstract void Write(GraphWriter writer, ref byte owner);
     public abstract void Visit(GraphReader reader, object? raw);
     public abstract void Read(GraphReader reader, object? raw, ref byte owner);
+    public abstract bool IsMissing(GraphReader reader, object? raw);
 
     public static Field Of(Forms forms, string[] names, FieldInfo field, nint offset)
     {
@@ -91,4 +96,5 @@ sealed class Field<T>(string[] names, ValueForm<T> form, nint offset) : Field(na
     public override void Write(GraphWriter writer, ref byte owner) => form.Write(writer, FieldOffsets.At<T>(ref owner, offset));
     public override void Visit(GraphReader reader, object? raw) => form.Visit(reader, raw);
     public override void Read(GraphReader reader, object? raw, ref byte owner) => FieldOffsets.At<T>(ref owner, offset) = form.Read(reader, raw);
+    public override bool IsMissing(GraphReader reader, object? raw) => form.IsMissing(reader, raw);
 }

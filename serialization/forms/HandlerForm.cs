@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Runtime.Serialization;
 
 namespace SERIALIZATION;
 
@@ -12,7 +13,7 @@ sealed class HandlerForm<T>(Forms forms) : ValueForm<T?> where T : Delegate
     public override void Describe(GraphWriter writer) => _form.Describe(writer);
     public override void Write(GraphWriter writer, T? value) => _form.Write(writer, SavedHandler.Of(value));
     public override void Visit(GraphReader reader, object? raw) => _form.Visit(reader, raw);
-    public override T? Read(GraphReader reader, object? raw) => (T?)_form.Read(reader, raw)?.ToDelegate(typeof(T));
+    public override T? Read(GraphReader reader, object? raw) => (T?)_form.Read(reader, raw)?.ToDelegate(typeof(T), reader);
 }
 
 /// <summary>The objects that a handler calls and the names of their operations, in the order of the calls.</summary>
@@ -21,8 +22,8 @@ sealed class SavedHandler
 {
     static readonly ConcurrentDictionary<Type, MethodInfo[]> _operations = new();
 
-    readonly object[] _owners;
-    readonly string[] _names;
+    readonly object?[]? _owners;
+    readonly string?[]? _names;
 
     SavedHandler(Delegate[] calls)
     {
@@ -37,12 +38,20 @@ sealed class SavedHandler
         return calls is { Length: > 0 } ? new SavedHandler(calls) : null;
     }
 
-    public Delegate? ToDelegate(Type type) =>
-        Delegate.Combine([.. _owners.Zip(_names, (owner, name) => OperationsOf(owner.GetType(), name)
-            .Select(method => Delegate.CreateDelegate(type, owner, method, throwOnBindFailure: false)).FirstOrDefault(call => call is not null))]);
+    public Delegate? ToDelegate(Type type, GraphReader reader) => Delegate.Combine([.. (_owners ?? []).Zip(_names ?? [], (owner, name) => CallOf(type, owner, name, reader))]);
 
-    static IEnumerable<MethodInfo> OperationsOf(Type owner, string name) =>
-        _operations.GetOrAdd(owner, FindOperations).Where(method => method.Name == name);
+    Delegate? CallOf(Type type, object? owner, string? name, GraphReader reader)
+    {
+        if (owner is null)
+            return null;
+        var call = OperationsOf(owner.GetType(), name).Select(method => Delegate.CreateDelegate(type, owner, method, throwOnBindFailure: false)).FirstOrDefault(bound => bound is not null);
+        if (call is null)
+            reader.Miss(new SerializationException($"{owner.GetType()}.{name} is no longer an operation that is saved for a {type}."));
+        return call;
+    }
+
+    static IEnumerable<MethodInfo> OperationsOf(Type owner, string? name) =>
+        _operations.GetOrAdd(owner, FindOperations).Where(method => method.Name == name || SavedClasses.FormerNamesOf(method).Contains(name));
 
     static MethodInfo[] FindOperations(Type owner)
     {

@@ -1,4 +1,5 @@
 using System.Formats.Nrbf;
+using System.Runtime.Serialization;
 
 namespace SERIALIZATION;
 
@@ -6,6 +7,9 @@ namespace SERIALIZATION;
 abstract class HashedForm<TKey, TElement> : ObjectForm
 {
     const string Version = "Version", Comparer = "Comparer";
+
+    /// <summary>A thousand keys in one bucket take a moment to sort in; a forged million would take hours.</summary>
+    const int MostInOneBucket = 1000;
 
     readonly string _buckets, _array;
     readonly ClassHead _head;
@@ -50,14 +54,29 @@ abstract class HashedForm<TKey, TElement> : ObjectForm
         if (ArrayOf(record) is not { } array)
             return;
         var elements = new TElement[Elements<TElement>.Count(reader, array)];
-        Elements.Read(reader, array, elements);
-        Fill(instance, elements);
+        var known = elements.AsSpan(0, Elements.ReadKnown(reader, array, elements));
+        var buckets = Reserve(instance, known.Length);
+        if (known.Length > MostInOneBucket && typeof(TKey) != typeof(string))
+            CheckSpread(known, buckets);
+        Fill(instance, known);
+    }
+
+    void CheckSpread(ReadOnlySpan<TElement> elements, int buckets)
+    {
+        var counts = new int[buckets];
+        foreach (var element in elements)
+            if (++counts[(uint)(KeyOf(element)?.GetHashCode() ?? 0) % (uint)buckets] > MostInOneBucket)
+                throw new SerializationException($"Too many keys of a {Type} are alike.");
     }
 
     protected abstract (IEqualityComparer<TKey> Comparer, int Buckets) Describe(object instance);
     protected abstract void WriteElements(GraphWriter writer, object instance, int id);
     protected abstract object Create(IEqualityComparer<TKey>? comparer);
-    protected abstract void Fill(object instance, TElement[] elements);
+    protected abstract TKey KeyOf(TElement element);
+
+    /// <summary>Makes room, and says in how many buckets the keys will lie.</summary>
+    protected abstract int Reserve(object instance, int count);
+    protected abstract void Fill(object instance, ReadOnlySpan<TElement> elements);
 
     object? ArrayOf(SerializationRecord record) => record is ClassRecord hashed && hashed.HasMember(_array) ? hashed.GetRawValue(_array) : null;
 

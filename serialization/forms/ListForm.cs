@@ -44,7 +44,7 @@ sealed class ListForm<T> : ObjectForm
     {
         var (list, target) = ((ClassRecord)record, (List<T>)instance);
         CollectionsMarshal.SetCount(target, list.GetInt32(Size));
-        _elements.Read(reader, list.GetRawValue(Items), CollectionsMarshal.AsSpan(target));
+        CollectionsMarshal.SetCount(target, _elements.ReadKnown(reader, list.GetRawValue(Items), CollectionsMarshal.AsSpan(target)));
     }
 
     sealed class ArrayOfList(Elements<T> elements) : IRecordForm

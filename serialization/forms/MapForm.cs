@@ -37,10 +37,12 @@ sealed class MapForm<TKey, TValue>(Forms forms, bool isBag) :
 
     protected override object Create(IEqualityComparer<TKey>? comparer) => new Dictionary<TKey, TValue>(comparer);
 
-    protected override void Fill(object instance, KeyValuePair<TKey, TValue>[] elements)
+    protected override TKey KeyOf(KeyValuePair<TKey, TValue> element) => element.Key;
+    protected override int Reserve(object instance, int count) => ((Dictionary<TKey, TValue>)instance).EnsureCapacity(count);
+
+    protected override void Fill(object instance, ReadOnlySpan<KeyValuePair<TKey, TValue>> elements)
     {
         var map = (Dictionary<TKey, TValue>)instance;
-        map.EnsureCapacity(elements.Length);
         foreach (var (key, value) in elements)
             map.Add(key, value);
     }

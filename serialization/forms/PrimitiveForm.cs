@@ -1,5 +1,3 @@
-using System.Formats.Nrbf;
-
 namespace SERIALIZATION;
 
 sealed class PrimitiveForm<T> : ValueForm<T> where T : struct
@@ -11,11 +9,5 @@ sealed class PrimitiveForm<T> : ValueForm<T> where T : struct
     public override void Describe(GraphWriter writer) => writer.Body.Write((byte)_kind);
     public override void Write(GraphWriter writer, T value) => Primitives.Write(writer.Body, value);
 
-    public override T Read(GraphReader reader, object? raw) => raw switch
-    {
-        T value => value,
-        null => default,
-        ClassRecord named => Read(reader, named.GetRawValue(EnumForm.Value)),
-        _ => (T)Primitives.Convert(raw, typeof(T)),
-    };
+    public override T Read(GraphReader reader, object? raw) => raw is T value ? value : EnumForm.Number<T>(reader, raw);
 }

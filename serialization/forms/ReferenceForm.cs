@@ -43,11 +43,11 @@ class ReferenceForm<T>(Forms forms) : ValueForm<T?> where T : class
         if (raw is SerializationRecord record)
             reader.Visit(record, typeof(T));
         else if (raw is not (null or T))
-            throw new SerializationException($"A {raw.GetType()} stands where a {typeof(T)} belongs.");
+            reader.Miss(new SerializationException($"A {raw.GetType()} stands where a {typeof(T)} belongs."));
     }
 
-    public override T? Read(GraphReader reader, object? raw) =>
-        (T?)(raw is SerializationRecord record ? reader.ObjectOf(record) : raw);
+    public override T? Read(GraphReader reader, object? raw) => (raw is SerializationRecord record ? reader.ObjectOf(record) : raw) as T;
+    public override bool IsMissing(GraphReader reader, object? raw) => raw is not null && Read(reader, raw) is null;
 
     protected virtual IRecordForm FormOf(T value)
     {

@@ -14,11 +14,13 @@ static class SavedFields
                 yield return field;
     }
 
-    /// <summary>The name in new streams, and those in streams from before the base that declares the field was renamed.</summary>
+    /// <summary>The name in new streams, then those that it may have in older ones.</summary>
     public static string[] NamesOf(FieldInfo field, Type owner)
     {
+        string[] names = [field.Name, .. SavedClasses.FormerNamesOf(field)];
         var level = field.DeclaringType!;
-        return level == owner ? [field.Name]
-            : [.. SavedClasses.FormerNamesOf(level).Select(name => name[(name.LastIndexOfAny(['.', '+']) + 1)..]).Prepend(level.Name).Select(name => $"{name}+{field.Name}")];
+        return level == owner ? names
+            : [.. SavedClasses.FormerNamesOf(level).Select(name => name[(name.LastIndexOfAny(['.', '+']) + 1)..]).Prepend(level.Name)
+                .SelectMany(_ => names, (level, name) => $"{level}+{name}")];
     }
 }

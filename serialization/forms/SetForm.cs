@@ -18,5 +18,13 @@ sealed class SetForm<T>(Forms forms) : HashedForm<T, T>(forms, typeof(HashSet<T>
 
     protected override object Create(IEqualityComparer<T>? comparer) => new HashSet<T>(comparer);
 
-    protected override void Fill(object instance, T[] elements) => ((HashSet<T>)instance).UnionWith(elements);
+    protected override T KeyOf(T element) => element;
+    protected override int Reserve(object instance, int count) => ((HashSet<T>)instance).EnsureCapacity(count);
+
+    protected override void Fill(object instance, ReadOnlySpan<T> elements)
+    {
+        var set = (HashSet<T>)instance;
+        foreach (var element in elements)
+            set.Add(element);
+    }
 }

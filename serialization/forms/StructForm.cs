@@ -6,6 +6,8 @@ namespace SERIALIZATION;
 /// <summary>A value with fields.</summary>
 sealed class StructForm<T>(Forms forms) : RecordForm<T> where T : struct
 {
+    static readonly bool _isPair = typeof(T).IsGenericType && typeof(T).GetGenericTypeDefinition() == typeof(KeyValuePair<,>);
+
     readonly Fields _fields = new(forms, typeof(T), StreamName.Of(typeof(T)));
 
     public override bool Leads => _fields.Lead;
@@ -21,10 +23,13 @@ sealed class StructForm<T>(Forms forms) : RecordForm<T> where T : struct
     public override T Read(GraphReader reader, object? raw)
     {
         var value = default(T);
-        if (raw is not null)
-            _fields.Read(reader, (ClassRecord)raw, ref Unsafe.As<T, byte>(ref value));
+        if (IsRecord(reader, raw, out var record))
+            _fields.Read(reader, record, ref Unsafe.As<T, byte>(ref value));
         return value;
     }
+
+    /// <summary>A pair of a map is of no use without its key or its value.</summary>
+    public override bool IsMissing(GraphReader reader, object? raw) => _isPair && raw is ClassRecord record && _fields.AreMissing(reader, record);
 }
 
 /// <summary>A value that borrows the members of another.</summary>
@@ -42,10 +47,10 @@ sealed class SurrogateForm<T, TForm>(Forms forms, ISurrogate<T, TForm> surrogate
 
     public override T Read(GraphReader reader, object? raw)
     {
-        if (raw is null)
+        if (!IsRecord(reader, raw, out var record))
             return default;
         var form = default(TForm);
-        _fields.Read(reader, (ClassRecord)raw, ref Unsafe.As<TForm, byte>(ref form));
+        _fields.Read(reader, record, ref Unsafe.As<TForm, byte>(ref form));
         return surrogate.FromForm(form);
     }
 }

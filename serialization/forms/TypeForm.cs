@@ -42,11 +42,11 @@ sealed class TypeForm(Forms forms) : ObjectForm(typeof(Type))
 
     public override void Visit(GraphReader reader, SerializationRecord record) => Create(reader, record);
 
-    public override object Create(GraphReader reader, SerializationRecord record)
+    public override object? Create(GraphReader reader, SerializationRecord record)
     {
         var type = (ClassRecord)record;
         return type.GetInt32(_kind) == Class && type.GetString(_text) is { } name
-            ? reader.TypeOf(name)
+            ? reader.TypeOf($"{name}, {type.GetString(_module)}")
             : throw new SerializationException("A reference to a class names none.");
     }
 

@@ -28,4 +28,7 @@ abstract class ValueForm<T> : ValueForm
     public abstract void Write(GraphWriter writer, T value);
     public abstract T Read(GraphReader reader, object? raw);
     public virtual void Visit(GraphReader reader, object? raw) { }
+
+    /// <summary>Whether something stands there that can no longer be read.</summary>
+    public virtual bool IsMissing(GraphReader reader, object? raw) => false;
 }

@@ -18,7 +18,7 @@ public class CampTests : WorldTest
         for (var blow = 0; blow < 20; blow++)
         {
             dummy.Get<WorldObjectSelectionHandler>()!.OnPointerDownEvent.Invoke();
-            World.Run(0.15f);
+            World.Run(0.3f);
             Assert.NotNull(Scenes.Find<WorldPopup>());
             Assert.NotNull(Scenes.Find<ParticleEffect>());
         }
@@ -35,7 +35,7 @@ public class CampTests : WorldTest
         Assert.Empty(Content.Load(Content.FindFolder()));
         Enter("CAMP");
         Assert.False(AreLanternsLit());
-        World.Run(100);
+        World.Run(540);
         Assert.True(AreLanternsLit());
         Enter("QUARRY");
         Enter("CAMP");

@@ -27,14 +27,20 @@ public class CampWorkTests : Journey
     {
         Walk(-6.9f, 1.4f);
         for (var blow = 0; blow < 6; blow++)
-            Tap(Key.E);
+            Chop();
         Assert.Equal((115, 5, 1), (Coins, Count("LOGS"), Count("FIRST_LOG")));
         Assert.True(IsShown("You are too tired."));
         _now = _now.AddSeconds(61);
         World.Run(0.1f);
-        Tap(Key.E);
+        Chop();
         Assert.Equal(118, Coins);
         Assert.Empty(Errors);
+
+        static void Chop()
+        {
+            Tap(Key.E);
+            World.Run(0.2f);
+        }
     }
 
     [Fact]
@@ -107,6 +113,23 @@ public class CampWorkTests : Journey
         Assert.Equal(1, Time.Scale);
     }
 
+    [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.SPACE)]
+    [InlineData(Key.ENTER)]
+    public void Any_press_shows_all_that_is_said_and_the_next_one_ends_it(Key key)
+    {
+        Walk(3, -4.6f);
+        Tap(Key.E);
+        var words = Scenes.FindAll<Label>().First(label => label.Text.Contains("There you are!"));
+        Tap(key);
+        Assert.True(words.MaxVisible > words.Text.Length);
+        Tap(key);
+        Assert.False(words.Object.IsActive);
+        World.Run(0.2f);
+        Assert.Equal((false, true), (words.Object.IsActive, IsShown("Talk")));
+    }
+
     [Fact]
     public void Spoken_words_come_letter_by_letter_also_while_the_language_changes()
     {
@@ -119,7 +142,8 @@ public class CampWorkTests : Journey
         Assert.InRange(words.MaxVisible, 30, 60);
         Assert.StartsWith("Da bist du ja!", words.Text);
         Assert.Contains(">heiße Suppe</color>", words.Text);
-        Click("Danke");
+        Tap(Key.E);
+        Tap(Key.E);
         Assert.False(IsShown("Da bist du ja!"));
     }
 

@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.DRAWING;
 using ENGINE.SOUND;
+using GAME.CORE.LOCALIZATION;
 
 namespace TESTS.JOURNEYS;
 
@@ -14,6 +15,21 @@ public class SettingsTests : Journey
         Open("START");
         WaitFor("the title", () => Scenes.CurrentName == "TITLE");
         World.Run(1);
+    }
+
+    [Fact]
+    public void Another_language_reaches_the_pages_that_are_out_of_sight()
+    {
+        Click("Settings");
+        Click("Picture");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Soft and fast");
+        Click("Language");
+        Localization.Init(LanguageCode.German);
+        World.Run(0.1f);
+        Click("Bild");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Weich und schnell");
+        Click("Über das Spiel");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text is "Sprich mit anderen Spielern" or "Erzähl anderen, wie es dir gefällt");
     }
 
     [Fact]

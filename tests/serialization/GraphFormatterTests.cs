@@ -1,5 +1,6 @@
 using System.Formats.Nrbf;
 using System.Runtime.Serialization;
+using System.Text;
 using ENGINE;
 using SERIALIZATION;
 
@@ -143,6 +144,10 @@ public class GraphFormatterTests
         public float Size = 2.5f;
         public int[] Numbers = [1, 2];
         public NotKnown? Dropped = new();
+        public string Text = "a text", Named = "a text";
+        public List<int> List = [1];
+        public Rank Single;
+        public int Old = 9;
     }
 
     [Serializable]
@@ -153,6 +158,11 @@ public class GraphFormatterTests
         public int Size;
         public List<int>? New;
         public float[]? Numbers;
+        public int Text;
+        public Rank Named;
+        public int[]? List;
+        public Unit? Single;
+        [FormerName("Old")] public int Renamed;
     }
 
     [Serializable]
@@ -164,14 +174,69 @@ public class GraphFormatterTests
     }
 
     [Fact]
-    public void Fields_may_come_go_and_change_their_kind_of_number()
+    public void Fields_may_come_go_and_change_what_they_hold()
     {
-        var formatter = new GraphFormatter(_forms) { Binder = new Renaming() };
+        var missed = new List<string>();
+        var formatter = new GraphFormatter(_forms) { Binder = new Renaming(), Missed = missed.Add };
 
         var after = (After)formatter.Deserialize(formatter.Serialize(new Before()), AdmittedTypes.ReachableFrom(typeof(After)));
 
-        Assert.Equal((5f, Rank.CHIEF, 2, null), (after.Count, after.Rank, after.Size, after.New));
+        Assert.Equal((5f, Rank.CHIEF, 2, null, 9), (after.Count, after.Rank, after.Size, after.New, after.Renamed));
+        Assert.Equal((0, Rank.NONE, null, null, 4), (after.Text, after.Named, after.List, after.Single, missed.Count));
         Assert.Equal([1f, 2f], after.Numbers!);
+    }
+
+    [Serializable]
+    sealed class Ghost
+    {
+        public int Age = 7;
+    }
+
+    /// <summary>What a bag of a player's things may look like when one of their classes was removed.</summary>
+    [Serializable]
+    sealed class House
+    {
+        public int Coins;
+        public object? Guest;
+        public List<object> Guests = [];
+        public object[] Rooms = [];
+        public Dictionary<Type, object> Services = [];
+        public Dictionary<string, object> ByName = [];
+        public HashSet<object> Seen = [];
+        public object? Late;
+    }
+
+    [Fact]
+    public void A_class_that_is_gone_costs_only_its_own_place()
+    {
+        var (ghost, pearl) = (new Ghost(), new Pearl { Number = 3 });
+        var house = new House
+        {
+            Coins = 777, Guest = ghost, Guests = [pearl, ghost, pearl], Rooms = [ghost, pearl], Seen = [ghost, pearl], Late = new List<Ghost[]> { new[] { ghost } },
+            Services = { [typeof(Ghost)] = pearl, [typeof(Pearl)] = pearl }, ByName = { ["GHOST"] = new List<Ghost>(), ["PEARL"] = pearl },
+        };
+        var stream = Replace(new GraphFormatter(new Forms()).Serialize(house), nameof(Ghost), "Spook");
+        var (admitted, missed) = (AdmittedTypes.ReachableFrom(typeof(House)), new List<string>());
+
+        var copy = (House)new GraphFormatter(new Forms()) { Missed = missed.Add }.Deserialize(stream, admitted);
+
+        var one = Assert.IsType<Pearl>(copy.ByName["PEARL"]);
+        Assert.Equal((777, 3, null, null), (copy.Coins, one.Number, copy.Guest, copy.Late));
+        Assert.Equal([one, one], copy.Guests);
+        Assert.Equal([null!, one], copy.Rooms);
+        Assert.Equal([one], copy.Seen);
+        Assert.Equal([typeof(Pearl)], copy.Services.Keys);
+        Assert.Single(copy.ByName);
+        Assert.All(missed, line => Assert.Contains("+Spook", line));
+        Assert.Throws<SerializationException>(() => new GraphFormatter(new Forms()).Deserialize(stream, admitted));
+    }
+
+    static byte[] Replace(byte[] stream, string old, string @new)
+    {
+        var (from, to) = (Encoding.UTF8.GetBytes(old), Encoding.UTF8.GetBytes(@new));
+        for (var at = stream.AsSpan(); at.IndexOf(from) is >= 0 and var found; at = at[(found + to.Length)..])
+            to.CopyTo(at[found..]);
+        return stream;
     }
 
     [Serializable]
@@ -184,6 +249,7 @@ public class GraphFormatterTests
     sealed class Hound : Pet
     {
         public Hound? Friend;
+        public Hound[][]? Rows;
     }
 
     [Serializable, FormerName("TESTS.SERIALIZATION.GraphFormatterTests+Pet")]
@@ -196,12 +262,13 @@ public class GraphFormatterTests
     sealed class Dog : Animal
     {
         public Dog? Friend;
+        public Dog[][]? Rows;
     }
 
     [Fact]
     public void A_renamed_class_and_its_renamed_base_are_read()
     {
-        var stream = _formatter.Serialize(new Dictionary<Type, List<Hound>> { [typeof(Hound)] = [new Hound { Friend = new Hound() }] });
+        var stream = _formatter.Serialize(new Dictionary<Type, List<Hound>> { [typeof(Hound)] = [new Hound { Friend = new Hound(), Rows = [[new Hound()]] }] });
 
         var dogs = (Dictionary<Type, List<Dog>>)_formatter.Deserialize(stream, AdmittedTypes.ReachableFrom(typeof(Dog)));
 

@@ -8,6 +8,9 @@ sealed class ShadowMap
     /// <summary>How far sunlit things may stand above what they shade.</summary>
     const float Height = 60;
 
+    /// <summary>What the drawing library leaves out.</summary>
+    const int FrontFaces = 0, BackFaces = 1;
+
     readonly Lazy<Shader> _shader = new(() => new Shader("shadow.vert", "shadow.frag"));
     int _side;
     uint _frame, _depth;
@@ -45,7 +48,11 @@ sealed class ShadowMap
         var shader = _shader.Value;
         shader.Use();
         shader.Set("toClip", ToClip);
+        // Only what faces away from the sun: lit sides would throw teeth of shadow at each other where they meet.
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(FrontFaces);
         picture.Draw(Pass.SHADOW);
+        Rlgl.SetCullFace(BackFaces);
         RenderTexture.End();
     }
 

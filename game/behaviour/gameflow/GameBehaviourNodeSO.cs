@@ -18,6 +18,19 @@ public abstract class GameBehaviourNodeSO : FlowNode<GameBehaviourNodeSO, GameBe
         guid = Guid.NewGuid().ToString();
         childrens = [];
     }
+
+    /// <summary>What the blackboard holds under a name. If there is nothing any more, the log says so.</summary>
+    protected T? Find<T>(string key, bool isError = false) where T : class
+    {
+        if (Data.Get(key) is T found)
+            return found;
+        var text = $"{GetType().Name}: {(Data.Contain(key) ? "No data in parameter" : "Data dont contain parameter")}: {key}";
+        if (isError)
+            GameLog.LogError(text);
+        else
+            GameLog.Log(text);
+        return null;
+    }
 }
 
 /// <summary>Where a graph begins.</summary>

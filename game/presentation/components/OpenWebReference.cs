@@ -7,5 +7,7 @@ public sealed class OpenWebReference : WebReference
 {
     string _url = "";
 
-    public void Invoke() => Open(_url.Length > 0 ? _url : ServiceSettings.Current.ChatInvite);
+    protected override string Address => _url.Length > 0 ? _url : ServiceSettings.Current.ChatInvite;
+
+    public void Invoke() => Open();
 }

@@ -5,16 +5,17 @@ namespace GAME.PRESENTATION.COMPONENTS;
 /// <summary>Base of what opens a page in the browser.</summary>
 public abstract class WebReference : SceneComponent
 {
-    /// <summary>Nobody has set an address yet.</summary>
+    /// <summary>There is nothing to open: raised at the start, so that no button leads nowhere.</summary>
     public SceneEvent OnNoAddressEvent = new();
 
-    protected void Open(string address)
+    protected abstract string Address { get; }
+
+    protected void Open() => App.OpenAddress(Address);
+
+    protected override void OnStart()
     {
-        if (address.Length > 0)
-        {
-            App.OpenAddress(address);
+        if (Address.Length > 0)
             return;
-        }
         GameLog.Log($"{GetType().Name}: no address is set", this);
         OnNoAddressEvent.Invoke();
     }

@@ -1,11 +1,12 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 
 namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
-/// with one key, the one that came last has it.
+/// with one key, the one that came last has it. Things in the world wait while a window is open.
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
@@ -13,8 +14,8 @@ public sealed class KeyHandler : SceneComponent
 
     static KeyHandler() => World.Resetting += () => OnAnyPress = null;
 
-    /// <summary>This was used.</summary>
-    public static event Action<SceneObject>? OnAnyPress;
+    /// <summary>This thing in the world was used.</summary>
+    public static event Action<KeyHandler>? OnAnyPress;
 
     public SceneEvent OnPressEvent = new();
 
@@ -24,15 +25,44 @@ public sealed class KeyHandler : SceneComponent
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
 
-    [NonSerialized] bool _hasKey;
+    /// <summary>What the player is seen to do: the trigger of their animator.</summary>
+    string _gesture = "use";
+
+    /// <summary>Seconds until a blow lands or a hand gets there. Whoever presses meanwhile means the same one.</summary>
+    float _takes;
+
+    [NonSerialized] bool _hasKey, _isInWorld, _isOnTheWay;
+
+    public string Gesture => _gesture;
 
     /// <summary>The same from a click or another event.</summary>
     public void Press()
     {
-        OnAnyPress?.Invoke(Object);
+        if (_isOnTheWay)
+            return;
+        if (_isInWorld)
+            OnAnyPress?.Invoke(this);
+        if (_takes > 0)
+            _ = PressLater();
+        else
+            OnPressEvent.Invoke();
+    }
+
+    async Work PressLater()
+    {
+        _isOnTheWay = true;
+        try
+        {
+            await WhileExists.Seconds(_takes);
+        }
+        finally
+        {
+            _isOnTheWay = false;
+        }
         OnPressEvent.Invoke();
     }
 
+    protected override void OnCreate() => _isInWorld = Object.GetAbove<Canvas>() is null;
     protected override void OnEnable() => _waiting.Add(this);
 
     protected override void OnDisable()
@@ -43,8 +73,10 @@ public sealed class KeyHandler : SceneComponent
 
     protected override void OnUpdate()
     {
-        Take(IsLast());
-        if (_hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
+        // The press that closes a window means nothing behind it.
+        var hadKey = _hasKey;
+        Take(IsLast() && !(_isInWorld && Canvas.HasKeys));
+        if (hadKey && _hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
     }
 

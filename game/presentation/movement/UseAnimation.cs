@@ -6,8 +6,6 @@ namespace GAME.PRESENTATION.MOVEMENT;
 /// <summary>Lets the player's figure turn to what is used in the scene, and be seen to do it.</summary>
 public sealed class UseAnimation : SceneComponent
 {
-    string _trigger = "use";
-
     /// <summary>Seconds for the turn.</summary>
     float _turnTime = 0.3f;
 
@@ -17,10 +15,10 @@ public sealed class UseAnimation : SceneComponent
     protected override void OnEnable() => KeyHandler.OnAnyPress += Play;
     protected override void OnDisable() => KeyHandler.OnAnyPress -= Play;
 
-    void Play(SceneObject used)
+    void Play(KeyHandler used)
     {
-        Object.GetBelow<Animator>()?.SetTrigger(_trigger);
-        (_way, _left) = ((used.Position - Object.Position) with { Y = 0 }, _turnTime);
+        Object.GetBelow<Animator>()?.SetTrigger(used.Gesture);
+        (_way, _left) = ((used.Object.Position - Object.Position) with { Y = 0 }, _turnTime);
     }
 
     /// <summary>Whoever walks on looks where they go.</summary>

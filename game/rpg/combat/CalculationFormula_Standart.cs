@@ -117,7 +117,8 @@ public sealed class CalculationFormula_Standart : CalculationFormula, IChecked
         if (_operationType == StatsOperationType.ADD && _affectedParameterSO.Type == BaseParameterType.HEALTH)
             problems.Add("a blow that adds to the health heals: write \"operationType: SUBTRACT\", or make it a CalculationFormula_ParameterChange");
         if (_useFormulaWithMultipliers && !IsGiven(_offenceMultiplierParameterSO))
-            problems.Add($"the offence is multiplied by {_offenceMultiplierParameterSO?.ID ?? "nothing"}, which nobody has, so no blow does harm: write \"useFormulaWithMultipliers: false\", or give somebody an \"offenceMultiplierParameterSO\"");
+            problems.Add($"no blow does harm, since it is multiplied by {_offenceMultiplierParameterSO?.ID ?? "nothing"}, which nobody has: "
+                + "write \"useFormulaWithMultipliers: false\", or give somebody an \"offenceMultiplierParameterSO\"");
     }
 
     static bool IsGiven(BaseParameterSO? asset) =>

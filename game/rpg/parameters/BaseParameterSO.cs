@@ -68,7 +68,7 @@ public sealed class BaseParameterSO : LocalizationSO
     {
         value = _parameterType switch
         {
-            ParameterType.INT => (int)MathF.Round(value),
+            ParameterType.INT when float.IsFinite(value) => (int)MathF.Round(value),
             ParameterType.BOOL => value == 0 ? 0 : 1,
             _ => value,
         };

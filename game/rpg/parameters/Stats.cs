@@ -154,7 +154,8 @@ public sealed partial class Stats
     {
         var text = new StringBuilder("--------------------------STATS--------------------------- \r\n");
         foreach (var parameter in _base)
-            text.Append($" - {parameter.SOID} = ({parameter.Value} + {ValueIn(_tempBase, parameter)}) - ({ValueIn(_current, parameter)} - {ValueIn(_tempCurrent, parameter)} )\r\n");
+            text.Append($" - {parameter.SOID} = ({parameter.Value} + {ValueIn(_tempBase, parameter)})")
+                .Append($" - ({ValueIn(_current, parameter)} - {ValueIn(_tempCurrent, parameter)} )\r\n");
         text.Append("--------------------------ONLY TEMP--------------------------- \r\n");
         foreach (var parameter in OnlyTemporary())
             text.Append($" - {parameter.SOID} =  (0 - {parameter.Value}) -  (0 -{ValueIn(_tempCurrent, parameter)})\r\n");

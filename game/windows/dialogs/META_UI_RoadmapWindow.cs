@@ -10,5 +10,9 @@ public sealed class META_UI_RoadmapWindow : SceneComponent
 
     public void Init() => _text.Set(0, _textSO.Text.Text, false);
 
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => Init());
+    protected override void OnEnable()
+    {
+        Init();
+        GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => Init());
+    }
 }

@@ -53,11 +53,10 @@ public sealed class UI_PANEL_GameGraphicSettings : SceneComponent
         UpdateInfo();
     }
 
-    protected override void OnStart()
+    protected override void OnEnable()
     {
         _currentIndex = _graphicsSettings.FindIndex(step => step.value == GetGraphicSettings());
         UpdateInfo();
+        GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
     }
-
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
 }

@@ -8,5 +8,7 @@ public sealed class UI_PANEL_RateUs : WebReference
 {
     string _marketURL = "";
 
-    public void ShowURL() => Open(_marketURL);
+    protected override string Address => _marketURL;
+
+    public void ShowURL() => Open();
 }

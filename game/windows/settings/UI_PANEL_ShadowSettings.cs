@@ -42,6 +42,9 @@ public sealed class UI_PANEL_ShadowSettings : SceneComponent
     public void OnOnButtonClick() => ChangeShadowSettings(true);
     public void OnOffButtonClick() => ChangeShadowSettings(false);
 
-    protected override void OnStart() => UpdateInfo();
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+    protected override void OnEnable()
+    {
+        UpdateInfo();
+        GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+    }
 }

@@ -227,8 +227,6 @@ public class AnimatorTests : WorldTest
         for (var i = 0; i < 20; i++)
             Animated(Controller(new AnimatorState { name = "LIFT", clip = Lift("LIFT", 1, 0.5f, true, (0.1f, "OnVFX(0)")) })).Item2.Heard.Capacity = 1000;
         World.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Animator.StepAll();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GarbageOf(Animator.StepAll));
     }
 }

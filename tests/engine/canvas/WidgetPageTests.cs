@@ -49,8 +49,6 @@ public class WidgetPageTests : WorldTest
     public void A_warm_page_makes_no_garbage()
     {
         World.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        World.Run(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GarbageOf(() => World.Run(1)));
     }
 }

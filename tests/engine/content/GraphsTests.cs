@@ -43,7 +43,7 @@ public class GraphsTests : WorldTest
                   no:
                   - Turns: {first: rest, last: meal}
                     rest: [Run: , Eat meal: {what: none}]
-                - Eat: {what: PELT}
+                - Eat: {what: PELT, lasts: true}
                   yes: [Run: ]
                   no: [Not: [Run: ]]
             """);
@@ -54,6 +54,8 @@ public class GraphsTests : WorldTest
         Assert.Equal((0, 1), (turns.first, turns.last));
         var eat = Assert.IsType<DEED_Eat>(((Mind_Do)root.ChildAt(0).ChildAt(0).ChildAt(0))._deed);
         Assert.Equal(("PELT", "WOLF.rootNode.test.yaml:7"), (eat.what!.Name, eat.Name));
+        var question = (Mind_If)root.ChildAt(0).ChildAt(2);
+        Assert.Equal((true, "PELT"), (question.lasts, ((DEED_Eat)question._deed!).what!.Name));
     }
 
     /// <summary>A run's copy: what hangs in two places becomes two nodes, and assets stay what they are.</summary>
@@ -98,6 +100,7 @@ public class GraphsTests : WorldTest
         { "TaleSO TALE:\n  rootNode:\n  - Say a:\n  -", "4: a step is written as its class and a colon, not as nothing" },
         { "TaleSO TALE: {rootNode: [Save: ]}", "1: Save needs a name, which saves remember: Save cleared:" },
         { "MindSO WOLF: {rootNode: [Not: [Run: , Run: ]]}", "1: Not has no place for this node: it holds one already" },
+        { "MindSO WOLF: {rootNode: [Eat: {wat: none}]}", "1: DEED_Eat has no field wat (did you mean what?)" },
         { "MindSO WOLF: {rootNode: [{If: {deed: {Run: }}, yes: [Run: ]}]}", "1: no is missing, and nothing follows: write no and a node" },
         { $"TaleSO TALE: {{rootNode: [{string.Join(", ", Enumerable.Repeat("{Ask: , yes: [], no: []}", 13))}]}}", "1: choices after choices copy these steps to more than 5000 nodes" },
     };

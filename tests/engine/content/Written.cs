@@ -275,6 +275,7 @@ public sealed class Mind_Not : MindOne;
 [Wraps("deed")]
 public sealed class Mind_If : Mind
 {
+    public bool lasts;
     public Deed? _deed;
     public override NodeFlow Flow => NodeFlow.YES_NO;
 }

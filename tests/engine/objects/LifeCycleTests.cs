@@ -200,8 +200,6 @@ public class LifeCycleTests : WorldTest
     public void A_frame_in_which_nothing_happens_leaves_no_garbage()
     {
         World.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        World.Run(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GarbageOf(() => World.Run(1)));
     }
 }

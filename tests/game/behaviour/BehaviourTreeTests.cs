@@ -160,9 +160,10 @@ public class BehaviourTreeTests : WorldTest
             [Repeat: [Parallel: [{TEST_Say: {gives: sfr}, yes: [Wait: ], no: [Selector: [Wait: , TEST_Say: ]]}, SubTree: {treeSO: INNER}]]]
             """, "BehaviourTreeSO INNER: {rootNode: [Sequencer: [RandomSequencer: [TEST_Say: , TEST_Say: {gives: f}], Success: [TEST_Say: ]]]}");
         World.Run(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 500; i++)
-            World.Step();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, GarbageOf(() =>
+        {
+            for (var i = 0; i < 500; i++)
+                World.Step();
+        }));
     }
 }

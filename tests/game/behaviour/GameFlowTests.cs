@@ -177,10 +177,11 @@ public class GameFlowTests : WorldTest
     {
         var flow = Bind("{a: [COMMON_Empty: {passNext: true}, COMMON_Empty: {passNext: true}], b: [COMMON_Empty: {passNext: true}, COMMON_Empty: {passNext: true}]}");
         flow.Execute();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 2000; i++)
-            flow.Execute();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, GarbageOf(() =>
+        {
+            for (var i = 0; i < 2000; i++)
+                flow.Execute();
+        }));
     }
 
     [Fact]

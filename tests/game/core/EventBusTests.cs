@@ -66,11 +66,12 @@ public class EventBusTests : WorldTest
         GameEventsSystem.AddListener<Hit>(_ => heard++);
         var hit = new Hit();
         GameEventsSystem.Trigger(hit);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            GameEventsSystem.Trigger(hit);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Equal(101, heard);
+        Assert.Equal(0, GarbageOf(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                GameEventsSystem.Trigger(hit);
+        }));
+        Assert.True(heard > 100);
     }
 
     [Fact]

@@ -171,6 +171,27 @@ public class WorldEffectTests : WorldTest
     }
 
     [Fact]
+    public void An_endless_effect_waits_for_a_hidden_bearer_but_not_for_one_that_rests()
+    {
+        Open("/Unit: ");
+        var unit = Part("Unit");
+        var (aura, sparks) = (Spawn("AURA", 0, unit), Spawn("SPARKS", 0, unit));
+        for (var i = 0; i < 2; i++)
+        {
+            unit.SetActive(false);
+            World.Run(0.5f);
+            unit.SetActive(true);
+            World.Run(0.1f);
+        }
+        Assert.Equal((true, false), (aura.IsLive, sparks.IsLive));
+        unit.SetActive(false);
+        World.Run(0.5f);
+        unit.EndUse();
+        World.Run(0.1f);
+        Assert.Empty(unit.Children);
+    }
+
+    [Fact]
     public void Texts_in_the_world_stand_where_they_are_asked_for_and_are_used_again()
     {
         Open("/Unit: {at: 5 0 0, WorldPopupHandler: {worldPopupSO: NUMBER, textData: Hello}}");

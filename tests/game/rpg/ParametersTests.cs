@@ -136,8 +136,7 @@ public class ParametersTests : WorldTest
     public void Content_draws_values_from_their_ranges()
     {
         var drawn = Enumerable.Range(0, 200).Select(_ => new Stats(GameResources.GetData<GeneratedParametersSO>("SWORD")!)).ToList();
-        Assert.All(drawn, stats => Assert.InRange(stats.GetBaseValue(Asset("PRICE")), 8, 12));
-        Assert.True(drawn.DistinctBy(stats => stats.GetBaseValue(Asset("PRICE"))).Count() > 2);
+        Assert.Equal([8, 9, 10, 11, 12], drawn.Select(stats => stats.GetBaseValue(Asset("PRICE"))).Distinct().Order());
         Assert.All(drawn, stats => Assert.True(stats.Base.IsEqual(stats.Current) && stats.GetCurrentValue(Asset("SLOTS")) == 3));
     }
 

@@ -94,9 +94,7 @@ public class StatsGetterTests : WorldTest
         var getters = new[] { "UNIT HEALTH CURRENT_RESULT", "EQUIPMENT_SLOT HEAD ARMOR", "SKILL_SLOT WEAPON TIME", "BUFF_DEBUFF_ALL ARMOR" }.Select(text => StatsGetter.Read(text)!).ToArray();
         var health = getters[0].BaseParameterSO!;
         Frames(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, GarbageOf(() => Frames(100)));
 
         void Frames(int count)
         {

@@ -16,9 +16,7 @@ sealed class Refill<TNode> where TNode : ListNode
     /// <summary>The place of a row that had the keys and is about to end, or -1.</summary>
     readonly int _focus;
 
-    /// <param name="before">The rows as they stand, from the first on.</param>
-    /// <param name="things">What they are to show.</param>
-    /// <param name="fits">Whether a row can show the thing of a number.</param>
+    /// <summary>Some rows may fit only some places: a group's row isn't that of a leaf.</summary>
     public Refill(List<TNode> before, List<object?> things, Func<TNode, int, bool>? fits = null)
     {
         _rows = new TNode?[things.Count];

@@ -1,0 +1,60 @@
+using ENGINE.CONTENT;
+
+namespace GAME.BEHAVIOUR.GAMEFLOW;
+
+/// <summary>Opens a window, or closes it.</summary>
+public sealed class GB_Node_UI_ShowHideUISO : GameBehaviourNodeSO
+{
+    /// <summary>A value of the blackboard, and what the window calls it.</summary>
+    [Row("KeyFrom", "KeyTo")]
+    public sealed class KeyToKey
+    {
+        public string KeyFrom = "";
+        public string KeyTo = "";
+    }
+
+    ShowHideType _showHideType;
+    UISO _uiSO = null!;
+
+    /// <summary>The window gets the blackboard itself, and may write on it.</summary>
+    bool _sendSelfData;
+
+    /// <summary>The window gets what is listed.</summary>
+    bool _sendData;
+    List<KeyToKey> _keyToKeyExchnage = [];
+
+    public override string Title => $"{_showHideType} {_uiSO?.ID}";
+
+    public override void Execute()
+    {
+        if (_showHideType == ShowHideType.SHOW)
+            _uiSO.ShowUI(_sendSelfData ? Data : GetData());
+        else
+            _uiSO.HideUI();
+        ExecuteNext();
+    }
+
+    Structure GetData()
+    {
+        var data = new Structure();
+        if (_sendData)
+            foreach (var pair in _keyToKeyExchnage)
+                data.Set(pair.KeyTo, Data.Get(pair.KeyFrom));
+        return data;
+    }
+}
+
+/// <summary>Puts a kind of storage on the blackboard, for a window that shows it.</summary>
+public sealed class GB_Node_STORAGE_SetStorageSO : GameBehaviourNodeSO
+{
+    StorageSO _storageSO = null!;
+    string _saveID = StructureKey.STORAGE_SO;
+
+    public override string Title => $"Set storageSO {_storageSO?.ID}";
+
+    public override void Execute()
+    {
+        Data.Set(_saveID, _storageSO);
+        ExecuteNext();
+    }
+}

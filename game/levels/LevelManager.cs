@@ -1,0 +1,40 @@
+using ENGINE;
+
+namespace GAME.LEVELS;
+
+/// <summary>Has the level managers begin the next level.</summary>
+public sealed class EVENT_LevelManagerInit : GameEvent;
+
+/// <summary>Makes the next level the current one, in the level's own scene.</summary>
+public sealed class LevelManager : SelfStarter
+{
+    public SceneEvent<Level> OnLevelInitEvent = new();
+    public SceneEvent<Level> OnLevelDisposeEvent = new();
+
+    [NonSerialized] Level? _level;
+
+    public void Init()
+    {
+        Clear();
+        _level = Levels.Instance.Next;
+        if (_level is null)
+        {
+            GameLog.Log("Next level not set!");
+            return;
+        }
+        Levels.Instance.Current = _level;
+        Levels.Instance.Next = null;
+        OnLevelInitEvent.Invoke(_level);
+    }
+
+    /// <summary>What the last level left in memory goes too: nobody minds a pause now.</summary>
+    public void Clear()
+    {
+        if (_level is not null)
+            OnLevelDisposeEvent.Invoke(_level);
+        GC.Collect();
+    }
+
+    protected override void Begin() => Init();
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LevelManagerInit>(WhileActive, _ => Init());
+}

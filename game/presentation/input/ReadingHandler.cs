@@ -1,0 +1,21 @@
+using ENGINE;
+using ENGINE.INPUT;
+
+namespace GAME.PRESENTATION.INPUT;
+
+/// <summary>Lets the player read on: any key or button shows the rest of a text that is still being written, the next one ends it.</summary>
+public sealed class ReadingHandler : SceneComponent
+{
+    public SceneEvent OnEndEvent = new();
+    LocalizationText _text = null!;
+
+    protected override void OnUpdate()
+    {
+        if (!Input.WasAnythingPressed)
+            return;
+        if (_text.IsAnimationRunning)
+            _text.StopAnimation();
+        else
+            OnEndEvent.Invoke();
+    }
+}
