@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace ENGINE.DRAWING;
 
-/// <summary>What a flat piece shows: a region of a texture, or a round spot with a soft edge.</summary>
-enum Look { PICTURE, DOT }
+/// <summary>What a flat piece shows: a region of a texture, a round spot with a soft edge, or one with a rim.</summary>
+enum Look { PICTURE, DOT, RING }
 
 /// <summary>How a flat piece in the world is painted: more or less as light that adds up, and brighter than its colour.</summary>
 readonly record struct Paint(Look Look = Look.PICTURE, float Adds = 0, float Glow = 0);
