@@ -5,6 +5,7 @@ using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.STATE;
+using GAME.RPG.UNIT;
 using GAME.UTILS;
 
 namespace TESTS.JOURNEYS;
@@ -29,7 +30,7 @@ public abstract class Journey : WorldTest
         Assert.Empty(_errors);
     }
 
-    protected static SceneObject Player => Part("Player");
+    protected static SceneObject Player => Units.Instance.CurrentUnit!.WorldUnit!.Object;
     protected static float Coins => Content.Get<SavedValueSO>("COINS")!.Value;
 
     protected static void Open(string scene)
@@ -37,6 +38,7 @@ public abstract class Journey : WorldTest
         Assert.Empty(Content.Load(Content.FindFolder()));
         Scenes.Load(Content.Get<Scene>(scene)!);
         World.Run(1);
+        WaitFor("the player", static () => Units.Instance.CurrentUnit?.WorldUnit is not null);
     }
 
     protected static SceneObject Part(string name) => Scenes.Roots.First(part => part.Name == name);
