@@ -209,4 +209,22 @@ public class WorldEffectTests : WorldTest
         Assert.Same(shown[0], shown[2]);
         Assert.Equal(3, shown.Distinct().Count());
     }
+
+    [Fact]
+    public void A_clip_calls_its_sounds_by_number_also_where_a_copy_has_other_takes()
+    {
+        Written.Load("""
+            Sound: {GRASS: {layers: {wave: NOISE}}, STONE: {layers: {wave: WOOD}}}
+            Template BODY:
+              ClipSounds: {sounds: {0: {takes: GRASS, OnSoundEvent: /Dust.SetActive(true)}, 1: GRASS}}
+              /Dust: {active: false}
+            Template QUARRY_BODY from BODY: {ClipSounds: {sounds: {0: STONE}}}
+            """);
+        var body = Content.Get<Template>("QUARRY_BODY")!.Create<ClipSounds>();
+
+        body.OnSound(1);
+        Assert.False(body.Object.Find("Dust")!.IsActive);
+        body.OnSound(0);
+        Assert.True(body.Object.Find("Dust")!.IsActive);
+    }
 }
