@@ -5,6 +5,7 @@ using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.STATE;
+using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 using GAME.UTILS;
 
@@ -65,11 +66,12 @@ public abstract class Journey : WorldTest
         World.Run(0.3f);
     }
 
-    /// <summary>Steers with the keys, as seen through the camera, until the player is there.</summary>
+    /// <summary>Steers with the keys, as seen through the camera, until the player is there. Whoever stands in the way is fought.</summary>
     protected static void Walk(float x, float z)
     {
         for (var frames = 0; frames < 1200 && Way().Length() > 0.25f; frames++)
         {
+            Hold(Key.F, IsFoeNear());
             var way = Way();
             var ahead = Camera.Main!.Object.Forward;
             var forward = Vector2.Normalize(new Vector2(ahead.X, ahead.Z));
@@ -85,6 +87,9 @@ public abstract class Journey : WorldTest
         Assert.True(Way().Length() < 0.6f, $"stuck at {Player.Position} on the way to {x} {z}");
 
         Vector2 Way() => new(x - Player.Position.X, z - Player.Position.Z);
+
+        static bool IsFoeNear() => TargetsCache.GetByTeams(Units.Instance.CurrentUnit!.Team!.GetEnemies())
+            .Exists(static foe => Vector3.Distance(foe.Object.Position, Player.Position) < 3);
 
         static void Hold(Key key, bool isDown)
         {
