@@ -17,16 +17,28 @@ public static partial class SafeFile
         FlushFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
     }
 
-    /// <summary>Keeps a copy of a damaged file beside it, under a name that nothing writes to again.</summary>
-    public static string KeepDamaged(string path)
+    /// <summary>Gives a damaged file a name beside its own that nothing writes to again.</summary>
+    public static string SetAside(string path)
     {
-        var number = 1;
-        string kept;
-        do
-            kept = $"{path}.damaged{number++}";
-        while (File.Exists(kept));
+        var kept = FreeName(path, "damaged");
+        File.Move(path, kept);
+        return kept;
+    }
+
+    /// <summary>Keeps a copy of a file beside it, under a name that nothing writes to again.</summary>
+    public static string KeepCopy(string path)
+    {
+        var kept = FreeName(path, "before");
         File.Copy(path, kept);
         return kept;
+    }
+
+    static string FreeName(string path, string why)
+    {
+        var number = 1;
+        while (File.Exists($"{path}.{why}{number}"))
+            number++;
+        return $"{path}.{why}{number}";
     }
 
     /// <summary>A rename is safe only when the folder lies on the disk as well. Windows sees to that by itself.</summary>

@@ -22,9 +22,10 @@ public static class EarlyCompilation
 
     static void Run()
     {
-        foreach (var copied in Classes.Below(typeof(SceneComponent)).Concat(Classes.Below(typeof(GraphNode))))
-            if (!copied.IsAbstract && !copied.ContainsGenericParameters)
-                Copier.Prepare(copied);
+        foreach (var kind in new[] { typeof(SceneComponent), typeof(GraphNode), typeof(Asset) })
+            foreach (var copied in Classes.Below(kind))
+                if (!copied.IsAbstract && !copied.ContainsGenericParameters)
+                    Copier.Prepare(copied);
         foreach (var assembly in Classes.All.Select(type => type.Assembly).Append(typeof(Jitter2.World).Assembly).Distinct())
             foreach (var type in assembly.GetTypes())
                 foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))

@@ -44,8 +44,16 @@ public sealed class Copier
         return copies;
     }
 
-    /// <summary>Compiles the copying of a class before somebody waits for it.</summary>
-    internal static void Prepare(Type type) => PlanOf(type)?.Invoke(new Copier(), null, null);
+    /// <summary>Compiles the copying of a class, and of the records that it holds, before somebody waits for it.</summary>
+    internal static void Prepare(Type type)
+    {
+        if (_plans.ContainsKey(type))
+            return;
+        PlanOf(type)?.Invoke(new Copier(), null, null);
+        foreach (var field in Fields.InfosOf(type))
+            if ((Form.Of(field.FieldType).Item ?? field.FieldType) is { IsAbstract: false } held && Form.Of(held).Kind == FormKind.RECORD && !IsPlain(held))
+                Prepare(held);
+    }
 
     static Copier Take()
     {
@@ -101,7 +109,8 @@ public sealed class Copier
         : original is SceneObject or SceneComponent ? (T)_twins.GetValueOrDefault(original, original)
         : (T)CopyOf(original);
 
-    Link<T> Linked<T>(Link<T> original) where T : class => new(Reference(original.Value));
+    Link<T> Linked<T>(Link<T> original) where T : class =>
+        original.Value is { } target && _twins.TryGetValue(target, out var twin) ? Link<T>.Within((T)twin) : new(Reference(original.Value));
 
     List<T>? Items<T>(List<T>? original)
     {

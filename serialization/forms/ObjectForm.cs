@@ -21,14 +21,16 @@ abstract class ObjectForm(Type type) : IRecordForm
     public abstract void Fill(GraphReader reader, SerializationRecord record, object instance);
 }
 
-/// <summary>An object of a saved class. No constructor runs.</summary>
+/// <summary>An object of a saved class. No constructor runs, unless the class asks for it.</summary>
 sealed class ClassForm(Forms forms, Type type) : ObjectForm(type)
 {
     readonly Fields _fields = new(forms, type, StreamName.Of(type));
+    readonly bool _hasDefaults = type.IsDefined(typeof(SavedOverDefaultsAttribute), inherit: false);
 
     public override void Write(GraphWriter writer, object instance, int id) => _fields.Write(writer, ref FieldOffsets.StartOf(instance), id);
     public override void Visit(GraphReader reader, SerializationRecord record) => _fields.Visit(reader, (ClassRecord)record);
-    public override object Create(GraphReader reader, SerializationRecord record) => RuntimeHelpers.GetUninitializedObject(Type);
+    public override object Create(GraphReader reader, SerializationRecord record) =>
+        _hasDefaults ? Activator.CreateInstance(Type, nonPublic: true)! : RuntimeHelpers.GetUninitializedObject(Type);
     public override void Fill(GraphReader reader, SerializationRecord record, object instance) =>
         _fields.Read(reader, (ClassRecord)record, ref FieldOffsets.StartOf(instance));
 }

@@ -50,7 +50,8 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
         _state = BehaviourState.Success;
         if ((_animationController ?? Find()) is not { } controller)
             return;
-        Report($"Animation event: {_animtaionName} start!");
+        if (_modeType == ModeType.DEBUG)
+            GameLog.Log($"Animation event: {_animtaionName} start!");
         if (_animtaionCrossFade == AnimationCrossFade.CROSSFADE)
             controller.SetAnimationCrossFade(_animationHash, _crossFadeDuration);
         else
@@ -75,7 +76,8 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
         else if (_currentTime <= 0)
         {
             _state = BehaviourState.Success;
-            Report($"Animation update: {_animtaionName}: left {_currentTime}");
+            if (_modeType == ModeType.DEBUG)
+                GameLog.Log($"Animation update: {_animtaionName}: left {_currentTime}");
         }
         return _state;
     }
@@ -99,7 +101,8 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
 
     void Hear(int index)
     {
-        Report($"Animation event: {_animtaionName}: {_currentTime}");
+        if (_modeType == ModeType.DEBUG)
+            GameLog.Log($"Animation event: {_animtaionName}: {_currentTime}");
         if (_continueType == ContinueType.ON_ACTION)
             _state = BehaviourState.Success;
     }
@@ -109,12 +112,6 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
         if (_heard is not null)
             _heard.OnActionEvent -= Hear;
         _heard = null;
-    }
-
-    void Report(string text)
-    {
-        if (_modeType == ModeType.DEBUG)
-            GameLog.Log(text);
     }
 }
 

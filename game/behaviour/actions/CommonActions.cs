@@ -117,7 +117,8 @@ public sealed class ACTION_COMMON_WaitFromParameter : BehaviourActionSO
         if (_readyAtStart)
             (_duration, _readyAtStart) = (0, false);
         _currentTime = Time.Now;
-        Report($"START TIME ({_DebugID}) : cur {_currentTime} / dur {_duration}");
+        if (_modeType == ModeType.DEBUG)
+            Log.Info($"START TIME ({_DebugID}) : cur {_currentTime} / dur {_duration}");
         if (_useMin)
             _duration = Math.Max(_duration, _minValue);
         if (_useMax)
@@ -128,20 +129,16 @@ public sealed class ACTION_COMMON_WaitFromParameter : BehaviourActionSO
     {
         if (Time.Now - _currentTime < _duration - 1e-5)
             return BehaviourState.Running;
-        Report($"END TIME ({_DebugID}): time {Time.Now} pass: {Time.Now - _currentTime} / cur: {_currentTime}");
+        if (_modeType == ModeType.DEBUG)
+            Log.Info($"END TIME ({_DebugID}): time {Time.Now} pass: {Time.Now - _currentTime} / cur: {_currentTime}");
         return BehaviourState.Success;
     }
 
     public override void Reset()
     {
-        Report($"RESET TIME ({_DebugID}): old {_currentTime} / new {Time.Now} (dur {_duration})");
-        _currentTime = Time.Now;
-    }
-
-    void Report(FormattableString text)
-    {
         if (_modeType == ModeType.DEBUG)
-            Log.Info(text.ToString(System.Globalization.CultureInfo.InvariantCulture));
+            Log.Info($"RESET TIME ({_DebugID}): old {_currentTime} / new {Time.Now} (dur {_duration})");
+        _currentTime = Time.Now;
     }
 }
 

@@ -32,40 +32,27 @@ public static class BinarySerializator
     {
         try
         {
-            var file = GetFullPath(saveName, SaveExtension);
-            CheckDirectory(Path.GetDirectoryName(file)!);
-            SafeFile.Write(file, Checksum.Add(GetBinaryFormatter(false).Serialize(saveData)));
+            FileOf(saveName, SaveExtension).Write(GetBinaryFormatter(false).Serialize(saveData));
             return true;
         }
         catch (Exception failure)
         {
             GameLog.LogError($"SaveFileStream: {failure.Message}");
+            SaveTroubles.Note(failure);
             return false;
         }
     }
 
     /// <summary>
-    /// What the file holds; none when it is missing. The backup is what was last read whole. It takes the place
-    /// of a damaged file, which is kept beside it.
+    /// What the file holds, or its backup where the file is missing or damaged. None where there is neither, or
+    /// no T in them.
     /// </summary>
-    public static object? Load(string saveName, string SaveExtension)
-    {
-        var (file, backup) = (GetFullPath(saveName, SaveExtension), GetFullPath(saveName, SaveExtension + Backup));
-        if (!File.Exists(file))
-            return null;
-        if (Read(file) is { } saved)
-        {
-            Copy(file, backup);
-            return saved;
-        }
-        return Recover(file, backup);
-    }
+    public static T? Load<T>(string saveName, string SaveExtension, out SaveSource source) where T : class =>
+        FileOf(saveName, SaveExtension).Read(Read<T>, out source);
 
-    public static void Clear(string saveName, string saveExtension)
-    {
-        if (GetFullPath(saveName, saveExtension) is var file && File.Exists(file))
-            File.Delete(file);
-    }
+    public static T? Load<T>(string saveName, string SaveExtension) where T : class => Load<T>(saveName, SaveExtension, out _);
+
+    public static void Clear(string saveName, string saveExtension) => FileOf(saveName, saveExtension).Clear();
 
     public static string SerializeData(object data) => Convert.ToBase64String(GetBinaryFormatter(false).Serialize(data));
 
@@ -87,47 +74,21 @@ public static class BinarySerializator
         }
     }
 
-    static object? Read(string file)
+    static T Read<T>(byte[] content, out bool isComplete)
     {
-        try
+        var missed = 0;
+        var formatter = new GraphFormatter(_forms)
         {
-            var formatter = new GraphFormatter(_forms) { Missed = what => GameLog.LogWarning($"The save has what the game no longer knows: {what}") };
-            return formatter.Deserialize(Checksum.Remove(File.ReadAllBytes(file)), _saved);
-        }
-        catch (Exception failure)
-        {
-            GameLog.LogError($"LoadFileStream: Failed to load file! {failure.Message}");
-            return null;
-        }
-    }
-
-    static object? Recover(string file, string backup)
-    {
-        var saved = File.Exists(backup) ? Read(backup) : null;
-        try
-        {
-            GameLog.LogWarning($"The damaged file is kept as \"{SafeFile.KeepDamaged(file)}\"");
-            if (saved is null)
-                File.Delete(file);
-            else
-                Copy(backup, file);
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            GameLog.LogError($"The damaged file can't be kept: {failure.Message}");
-        }
+            Missed = what =>
+            {
+                missed++;
+                GameLog.LogWarning($"The save has what the game no longer knows: {what}");
+            },
+        };
+        var saved = (T)formatter.Deserialize(content, _saved, typeof(T));
+        isComplete = missed == 0;
         return saved;
     }
 
-    static void Copy(string from, string to)
-    {
-        try
-        {
-            SafeFile.Write(to, File.ReadAllBytes(from));
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            GameLog.LogError($"LoadFileStream: copy backup files exception {failure.Message}");
-        }
-    }
+    static SaveFile FileOf(string name, string extension) => new(GetFullPath(name, extension), GetFullPath(name, extension + Backup));
 }

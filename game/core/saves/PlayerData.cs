@@ -31,15 +31,25 @@ public static class PlayerData
     /// <summary>The files were read in this run of the program.</summary>
     public static bool IsLoaded { get; private set; }
 
+    /// <summary>False where another copy of the game plays, or a save is there that can't be opened: nothing may be written then.</summary>
+    public static bool CanSave => !SaveFile.IsReadOnly;
+
+    /// <summary>Something has happened that nobody would like to do again: it is saved soon.</summary>
+    public static bool IsWorthSaving { get; set; }
+
     public static bool IsDataExist => !_data.IsEmpty;
     public static bool IsServerProfileExist => !string.IsNullOrEmpty(_data.ServerProfile?.email);
 
     /// <summary>Reads the three files. What was changed since the last write is lost.</summary>
     public static void LoadData()
     {
+        var isOnlyCopy = OnlyCopy.TryBe(SaveDataBase.PathOf(""));
+        SaveFile.IsReadOnly = !isOnlyCopy;
         _settings = SaveDataBase.LoadData<GameSettings>(SettingsFile, Extension) ?? new();
         _networkData = SaveDataBase.LoadData<NetworkSaveData>(NetworkFile, Extension) ?? new();
-        var loaded = SaveDataBase.LoadData<SaveData>(MainFile, Extension);
+        var loaded = SaveDataBase.LoadData<SaveData>(MainFile, Extension, out var source);
+        SaveFile.IsReadOnly |= source == SaveSource.LOCKED;
+        SaveTroubles.OnLoad(isOnlyCopy, source);
         GameLog.Log($"GAME: SaveData - loaded = {loaded is not null}! version : {loaded?.GameVersion ?? App.Version}");
         IsLoaded = true;
         ReinitSaveData(ReglamentSaveDataOperation(loaded));
@@ -49,6 +59,9 @@ public static class PlayerData
     /// <summary>Writes the game, and unless told otherwise the settings and the network's file too. True when all of it lies on the disk.</summary>
     public static bool SaveData(bool onlyData = false)
     {
+        if (!CanSave)
+            return false;
+        IsWorthSaving = false;
         var lastSaveTime = _data.LastSaveTime;
         _data.LastSaveTime = Time.LocalNow;
         var isSaved = Write(MainFile, Extension, _data);
@@ -56,6 +69,7 @@ public static class PlayerData
             _data.LastSaveTime = lastSaveTime;
         if (!onlyData)
             isSaved = Write(SettingsFile, Extension, _settings) & Write(NetworkFile, Extension, _networkData) & isSaved;
+        SaveTroubles.OnSave(isSaved);
         if (isSaved)
             GameLog.Log($"GAME: SaveData - saved! version : {_data.GameVersion}");
         return isSaved;
@@ -127,7 +141,8 @@ public static class PlayerData
 
     static void Reset()
     {
-        (_data, _settings, _networkData, IsLoaded) = (new(), new(), new(), false);
+        (_data, _settings, _networkData) = (new(), new(), new());
+        IsLoaded = IsWorthSaving = SaveFile.IsReadOnly = false;
         (OnSaveReplaced, OnSettingsReplaced) = (null, null);
     }
 }

@@ -86,9 +86,11 @@ public abstract class SaveDataBase : INamedValues, IAfterLoad
     public static bool SaveData(string saveName, string saveExtansion, object data) =>
         BinarySerializator.Save(PathOf(saveName), saveExtansion, data);
 
-    /// <summary>What the file holds, or none where it is missing, unreadable or of another class.</summary>
-    public static T? LoadData<T>(string saveName, string saveExtansion) where T : class =>
-        BinarySerializator.Load(PathOf(saveName), saveExtansion) as T;
+    /// <summary>What the file or its backup holds, or none where neither can be read as a T.</summary>
+    public static T? LoadData<T>(string saveName, string saveExtansion) where T : class => LoadData<T>(saveName, saveExtansion, out _);
+
+    public static T? LoadData<T>(string saveName, string saveExtansion, out SaveSource source) where T : class =>
+        BinarySerializator.Load<T>(PathOf(saveName), saveExtansion, out source);
 
     public static void Clear(string saveName, string saveExtansion) => BinarySerializator.Clear(PathOf(saveName), saveExtansion);
 
@@ -114,7 +116,7 @@ public abstract class SaveDataBase : INamedValues, IAfterLoad
         return save;
     }
 
-    static string PathOf(string saveName) => Path.Combine(BinarySerializator.GetApplicationDirectoryPath(), "saves", saveName);
+    internal static string PathOf(string saveName) => Path.Combine(BinarySerializator.GetApplicationDirectoryPath(), "saves", saveName);
 }
 
 /// <summary>What the main save file holds.</summary>

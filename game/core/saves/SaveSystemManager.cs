@@ -2,7 +2,10 @@ using ENGINE;
 
 namespace GAME.CORE.SAVES;
 
-/// <summary>Loads the saves at the start, and writes them when the player looks away, minimises or quits.</summary>
+/// <summary>
+/// Loads the saves at the start, and writes them when the player looks away, minimises or quits, soon after something
+/// that matters, and every minute.
+/// </summary>
 public sealed class SaveSystemManager : SceneComponent
 {
     public SceneEvent OnSaveDataLoadEvent = new();
@@ -18,6 +21,10 @@ public sealed class SaveSystemManager : SceneComponent
     bool _saveOnQuit = true;
     bool _blockSaving;
     bool _blockLoading;
+    float _secondsBetweenSaves = 60;
+    float _secondsAfterProgress = 5;
+
+    [NonSerialized] float _secondsSinceSave;
 
     protected override void OnCreate()
     {
@@ -46,6 +53,13 @@ public sealed class SaveSystemManager : SceneComponent
         App.Quitting -= OnQuitting;
     }
 
+    protected override void OnUpdate()
+    {
+        _secondsSinceSave += Time.RealDelta;
+        if (_secondsSinceSave >= (PlayerData.IsWorthSaving ? _secondsAfterProgress : _secondsBetweenSaves))
+            SaveData();
+    }
+
     /// <summary>The load at the start of a scene. A save that is already loaded stays, with all that has changed in it.</summary>
     public void Init()
     {
@@ -68,9 +82,11 @@ public sealed class SaveSystemManager : SceneComponent
     /// <summary>Before the files are read there is nothing to keep, only a game to lose.</summary>
     public void SaveData()
     {
-        if (_blockSaving || !PlayerData.IsLoaded)
+        _secondsSinceSave = 0;
+        if (_blockSaving || !PlayerData.IsLoaded || !PlayerData.CanSave)
             return;
-        OnSaveDataBeforeSaveEvent.Invoke();
+        // Nobody who hears of it may keep the game from being saved.
+        Guard.Run(this, static manager => manager.OnSaveDataBeforeSaveEvent.Invoke());
         if (!PlayerData.SaveData())
         {
             GameLog.LogError("SaveSystemManager: Save data - failed!");

@@ -1,9 +1,10 @@
 using GAME.CORE.SAVES;
+using SERIALIZATION;
 
 namespace GAME.CORE.SETTINGS;
 
 /// <summary>What the player has set, in a file of its own.</summary>
-[Serializable]
+[Serializable, SavedOverDefaults]
 public sealed class GameSettings : INamedValues
 {
     /// <summary>Raised after every change made through here or the graphics settings.</summary>

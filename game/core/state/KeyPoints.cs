@@ -1,4 +1,5 @@
 using System.Collections;
+using GAME.CORE.SAVES;
 
 namespace GAME.CORE.STATE;
 
@@ -38,6 +39,7 @@ public sealed class KeyPoints : IEnumerable<KeyPoint>
             return false;
         var point = new KeyPoint(index);
         _items.Add(point);
+        PlayerData.IsWorthSaving = true;
         KeyPointAddedEvent?.Invoke(point);
         KeyPointChangedEvent?.Invoke(point);
         return true;
@@ -55,6 +57,7 @@ public sealed class KeyPoints : IEnumerable<KeyPoint>
         if (Get(index) is not { } point)
             return false;
         _items.Remove(point);
+        PlayerData.IsWorthSaving = true;
         KeyPointRemovedEvent?.Invoke(point);
         KeyPointChangedEvent?.Invoke(point);
         return true;

@@ -31,6 +31,7 @@ public sealed class SavedValue
         {
             var old = _value;
             _value = value;
+            PlayerData.IsWorthSaving |= value != old;
             OnValueChange?.Invoke(this, old, value);
         }
     }

@@ -138,5 +138,5 @@ public class BinarySerializatorTests : WorldTest
 
     void Save(int number) => Assert.True(BinarySerializator.Save(_name, "save", new List<int> { number }));
 
-    int? Load() => (BinarySerializator.Load(_name, "save") as List<int>)?[0];
+    int? Load() => BinarySerializator.Load<List<int>>(_name, "save")?[0];
 }

@@ -57,7 +57,7 @@ public class KilledSaveTests : WorldTest
     }
 
     /// <summary>The number that all of a save's values have; 0 where there is no save yet.</summary>
-    static int Load(int game) => BinarySerializator.Load(FileOf(game), "save") is SaveData save
+    static int Load(int game) => BinarySerializator.Load<SaveData>(FileOf(game), "save") is { } save
         ? Enumerable.Range(0, Values).Select(i => save.GetValue<int>($"VALUE_{i}")).Distinct().Single() : 0;
 
     static string FileOf(int game) => Path.Combine(App.DataFolder, $"game{game}");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Text;
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
@@ -115,6 +116,148 @@ public class SaveSystemTests : WorldTest
         Scenes.Find<SaveSystemManager>()!.ClearData();
         Assert.True(PlayerData.IsLoaded);
         Assert.All(Errors, line => Assert.Matches("^SaveFileStream: |is not saved!$|- failed!$", line));
+    }
+
+    static string FileOf(string name) => Path.Combine(Folder, name);
+
+    /// <summary>A program that holds a file for itself: a virus scanner, or another copy of the game.</summary>
+    static FileStream Hold(string name) => new(FileOf(name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+
+    [Fact]
+    public void A_save_that_cannot_be_opened_is_waited_for_and_otherwise_left_alone()
+    {
+        Saved = 777;
+        App.NoticeQuit();
+        var scanner = Hold("mainSaveData.save");
+        _ = Task.Delay(300).ContinueWith(_ => scanner.Dispose());
+        Start();
+        Assert.Equal((777, SaveTrouble.NONE), (Saved, SaveTroubles.Current));
+        App.NoticeQuit();
+        using (Hold("mainSaveData.save"))
+            Start();
+        Assert.Equal((0, SaveTrouble.LOCKED), (Saved, SaveTroubles.Current));
+        Saved = 1;
+        App.NoticeFocus(false);
+        Scenes.Find<SaveSystemManager>()!.ClearData();
+        App.NoticeQuit();
+        Start();
+        Assert.Equal((777, SaveTrouble.NONE), (Saved, SaveTroubles.Current));
+    }
+
+    [Fact]
+    public void A_second_copy_of_the_game_writes_nothing()
+    {
+        Saved = 777;
+        App.NoticeQuit();
+        World.Reset();
+        using (Hold("open"))
+        {
+            Start();
+            Assert.Equal((777, SaveTrouble.OPEN_ALREADY), (Saved, SaveTroubles.Current));
+            Saved = 1;
+            App.NoticeQuit();
+            World.Reset();
+        }
+        Start();
+        Assert.Equal((777, SaveTrouble.NONE), (Saved, SaveTroubles.Current));
+    }
+
+    /// <summary>What may have happened to the main save between two starts, which had 1 and then 2.</summary>
+    public static readonly TheoryData<string, Action, SaveTrouble> Mishaps = new()
+    {
+        { "gone", () => File.Delete(FileOf("mainSaveData.save")), SaveTrouble.OLDER },
+        { "cut", () => File.WriteAllBytes(FileOf("mainSaveData.save"), File.ReadAllBytes(FileOf("mainSaveData.save"))[..100]), SaveTrouble.OLDER },
+        { "another of our files", () => File.Copy(FileOf("networkSaveData.save"), FileOf("mainSaveData.save"), true), SaveTrouble.OLDER },
+        { "empty", () => File.WriteAllBytes(FileOf("mainSaveData.save"), []), SaveTrouble.OLDER },
+    };
+
+    [Theory, MemberData(nameof(Mishaps), DisableDiscoveryEnumeration = true)]
+    public void The_backup_lives_through(string mishap, Action happens, SaveTrouble trouble)
+    {
+        Saved = 1;
+        App.NoticeQuit();
+        Start();
+        Saved = 2;
+        App.NoticeQuit();
+        happens();
+        for (var start = 0; start < 3; start++)
+        {
+            Start();
+            Assert.True((Saved, SaveTroubles.Current) == (1, trouble), $"{mishap}: {Saved} at start {start}, {SaveTroubles.Current}");
+        }
+        App.NoticeQuit();
+        Start();
+        Assert.Equal((1, SaveTrouble.NONE), (Saved, SaveTroubles.Current));
+    }
+
+    [Fact]
+    public void When_nothing_is_left_the_player_is_told_and_both_files_are_kept()
+    {
+        App.NoticeQuit();
+        Start();
+        foreach (var file in new[] { "mainSaveData.save", "mainSaveData.savebackup" })
+            File.WriteAllText(FileOf(file), "rubbish");
+        Start();
+        Assert.Equal(SaveTrouble.LOST, SaveTroubles.Current);
+        App.NoticeQuit();
+        Assert.Equal(2, Directory.GetFiles(Folder, "*.damaged1").Length);
+    }
+
+    [Fact]
+    public void A_full_disk_is_told_until_there_is_room()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var fresh = FileOf("mainSaveData.save.new");
+        File.CreateSymbolicLink(fresh, "/dev/full");
+        App.NoticeFocus(false);
+        Assert.Equal(SaveTrouble.DISK_FULL, SaveTroubles.Current);
+        File.Delete(fresh);
+        App.NoticeFocus(false);
+        Assert.Equal(SaveTrouble.NONE, SaveTroubles.Current);
+    }
+
+    [Fact]
+    public void Whoever_has_no_time_to_leave_loses_a_minute_and_nothing_that_matters()
+    {
+        (Saved, PlayerData.Settings.soundVolume) = (1, -7);
+        World.Run(70);
+        Saved = 2;
+        World.Run(10);
+        Start();
+        Assert.Equal(1, Saved);
+        Saved = 3;
+        PlayerData.KeyPoints.Add(7);
+        World.Run(10);
+        Start();
+        Assert.Equal((3, true), (Saved, PlayerData.KeyPoints.Has(7)));
+        GameEventsSystem.Trigger(new EVENT_SaveSystemSettings(saveData: false, loadData: false, blockSaving: true, blockLoading: false));
+        Saved = 4;
+        World.Run(65);
+        Start();
+        Assert.Equal(3, Saved);
+    }
+
+    [Fact]
+    public void A_listener_that_fails_keeps_nobody_from_saving()
+    {
+        Scenes.Find<SaveSystemManager>()!.OnSaveDataBeforeSaveEvent.Raised += () => throw new InvalidOperationException();
+        Saved = 1;
+        App.NoticeQuit();
+        Start();
+        Assert.Equal(1, Saved);
+    }
+
+    [Fact]
+    public void A_setting_that_is_new_has_its_default_beside_the_players_own()
+    {
+        (PlayerData.Settings.musicVolume, PlayerData.Settings.sensabilityCamera) = (0, 0);
+        App.NoticeQuit();
+        var file = FileOf("mainSettingsSaveData.save");
+        File.WriteAllText(file, File.ReadAllText(file, Encoding.Latin1).Replace("soundVolume", "soundVolumX"), Encoding.Latin1);
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^32]);
+        Start();
+        Assert.Equal((0, 20, 0), (PlayerData.Settings.musicVolume, PlayerData.Settings.soundVolume, PlayerData.Settings.sensabilityCamera));
     }
 
     [Fact]

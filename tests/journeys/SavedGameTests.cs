@@ -1,0 +1,42 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
+using ENGINE.CONTENT;
+
+namespace TESTS.JOURNEYS;
+
+public class SavedGameTests : Journey
+{
+    [Fact]
+    public void Coins_are_there_again_after_a_start_at_which_the_save_was_locked()
+    {
+        Begin();
+        Content.Get<SavedValueSO>("COINS")!.SavedValue.Value = 777;
+        Leave();
+        using (new FileStream(Path.Combine(App.DataFolder, "saves", "mainSaveData.save"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Begin();
+            Assert.True(Says("can't be opened"));
+            World.Run(70);
+            Leave();
+        }
+        Begin();
+        Assert.Equal((777, false), (Coins, Says("can't be opened")));
+    }
+
+    static void Begin()
+    {
+        Open("START");
+        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
+        World.Run(1);
+    }
+
+    static void Leave()
+    {
+        App.NoticeQuit();
+        World.Reset();
+    }
+
+    static bool Says(string text) => Scenes.FindAll<Label>().Any(label => label.Object.IsActive && label.Text.Contains(text));
+}
