@@ -5,6 +5,8 @@ namespace BENCH;
 /// <summary>One line of the table: a piece of our work beside the same done with the bare library.</summary>
 abstract class Measurement
 {
+    static readonly TimeSpan _warmUp = TimeSpan.FromSeconds(1);
+
     public abstract string Name { get; }
 
     /// <summary>How many times the bare library's time we allow ourselves, or how much time at all.</summary>
@@ -25,7 +27,8 @@ abstract class Measurement
     public virtual Figures Run()
     {
         Action work = Ours, same = Bare;
-        for (var i = 0; i < Rounds / 4; i++)
+        // What runs often is compiled anew after a while, as it is in a game that has been played for a second.
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < _warmUp;)
         {
             work();
             same();

@@ -50,8 +50,13 @@ abstract class Queries : Measurement
 sealed class RayQueries : Queries
 {
     readonly DynamicTree.RayCastFilterPost _take;
+    readonly DynamicTree.RayCastResult[] _bare = new DynamicTree.RayCastResult[10];
 
-    public RayQueries() => _take = _ => ++Count < 0;
+    public RayQueries() => _take = hit =>
+    {
+        _bare[Count++ % _bare.Length] = hit;
+        return false;
+    };
 
     public override string Name => "ray of 20, all hits";
 

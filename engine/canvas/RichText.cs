@@ -34,8 +34,8 @@ sealed class RichText
     readonly List<TextLine> _lines = [];
     readonly Stack<Color?> _colors = new();
 
-    public IReadOnlyList<Letter> Letters => _letters;
-    public IReadOnlyList<TextLine> Lines => _lines;
+    public List<Letter> Letters => _letters;
+    public List<TextLine> Lines => _lines;
 
     /// <summary>The widest line if nothing has to be broken.</summary>
     public float NaturalWidth { get; private set; }

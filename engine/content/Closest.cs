@@ -1,7 +1,7 @@
 namespace ENGINE.CONTENT;
 
 /// <summary>Finds what somebody may have meant by a word that isn't known.</summary>
-static class Closest
+public static class Closest
 {
     /// <summary>The end of a message: " (did you mean ...?)", or nothing when no name is near.</summary>
     public static string Hint(string word, IEnumerable<string> names)

@@ -109,7 +109,8 @@ public sealed class Copier
         : original is SceneObject or SceneComponent ? (T)_twins.GetValueOrDefault(original, original)
         : (T)CopyOf(original);
 
-    Link<T> Linked<T>(Link<T> original) where T : class => new(Reference(original.Value));
+    Link<T> Linked<T>(Link<T> original) where T : class =>
+        original.Value is { } target && _twins.TryGetValue(target, out var twin) ? Link<T>.Within((T)twin) : new(Reference(original.Value));
 
     List<T>? Items<T>(List<T>? original)
     {

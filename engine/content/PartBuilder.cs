@@ -1,3 +1,5 @@
+using ENGINE.CANVAS;
+
 namespace ENGINE.CONTENT;
 
 /// <summary>Builds the parts and components of a template or scene from its lines; their fields are filled later.</summary>
@@ -9,6 +11,9 @@ sealed class PartBuilder(Loading loading, Thing thing)
     /// <summary>Parts whose template is missing, so that nobody knows what they have.</summary>
     readonly HashSet<SceneObject> _unknown = [];
 
+    /// <summary>Parts whose place is written as on a canvas. Whether they lie on one, the whole thing tells.</summary>
+    readonly List<(SceneObject Part, Entry Line)> _flat = [];
+
     /// <summary>Settings that are lists, one value for each copy of a part.</summary>
     readonly HashSet<Entry> _dealtOut = [];
 
@@ -18,6 +23,9 @@ sealed class PartBuilder(Loading loading, Thing thing)
         template.Root = new SceneObject(thing.Name);
         template.Lines = _lines;
         Apply(template.Root, thing);
+        foreach (var (part, line) in _flat)
+            if (!LiesOnCanvas(part) && !IsUnknown(part))
+                loading.Problems.Add(line, $"\"{line.Word}\" is a place on a canvas: in the world, write right, up and forward");
     }
 
     /// <summary>Lays a template over a part: first what it takes over itself, its own lines last.</summary>
@@ -151,8 +159,12 @@ sealed class PartBuilder(Loading loading, Thing thing)
 
     void ApplySetting(SceneObject part, Entry line)
     {
-        if (!_dealtOut.Contains(line) && PartSettings.Apply(part, line, loading) is { } problem)
+        if (_dealtOut.Contains(line))
+            return;
+        if (PartSettings.Apply(part, line, loading) is { } problem)
             loading.Problems.Add(line, problem);
+        else if (PartSettings.IsFlatPlace(line))
+            _flat.Add((part, line));
     }
 
     void ApplyComponent(SceneObject part, Entry line, bool isCopy)
@@ -195,6 +207,9 @@ sealed class PartBuilder(Loading loading, Thing thing)
         if (!IsUnknown(above))
             loading.Problems.Add(line, $"there is no part /{name} to change: write /{name}+ to add one{Closest.Hint(name, above.ChildList.Select(child => child.Name))}");
     }
+
+    static bool LiesOnCanvas(SceneObject? part) => part is not null
+        && (part.KnownRect is not null || part.ComponentList.Exists(component => component is Canvas or Graphic or Container) || LiesOnCanvas(part.Parent));
 
     bool IsUnknown(SceneObject? part) => part is not null && (_unknown.Contains(part) || IsUnknown(part.Parent));
 }

@@ -23,6 +23,10 @@ static class PartSettings
 
     public static bool Has(string key) => _all.ContainsKey(key);
 
+    /// <summary>Whether a line gives a place by two numbers.</summary>
+    public static bool IsFlatPlace(Entry line) =>
+        line.Key == "at" && !Words.TryRead(typeof(Vector3), line.Word, out _) && Words.TryRead(typeof(Vector2), line.Word, out _);
+
     /// <summary>Says what is wrong, or nothing.</summary>
     public static string? Apply(SceneObject part, Entry line, Loading loading) =>
         !_all.TryGetValue(line.Key, out var set) ? $"a part has no setting {line.Key}{Meant(line.Key)}"

@@ -73,7 +73,7 @@ public static class Renderer
 
     static void DrawToWindow(Camera camera, ShadowMap? shadows, bool isFirst)
     {
-        if (PictureScale == OwnPoints && !Haste.IsNeeded)
+        if (Window.SmoothsEdges && PictureScale == OwnPoints && !Haste.IsNeeded)
         {
             Draw(camera, shadows, isFirst);
             return;

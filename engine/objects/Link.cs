@@ -18,16 +18,19 @@ public interface ILink
 /// </summary>
 public readonly struct Link<T> : ILink, IEquatable<Link<T>> where T : class
 {
+    const int Every = int.MaxValue;
+
     readonly T? _target;
     readonly int _use;
 
-    public Link(T? target)
-    {
-        _target = target;
-        _use = target is ILinked linked ? linked.Use : 0;
-    }
+    public Link(T? target) : this(target, target is ILinked linked ? linked.Use : 0) { }
 
-    public T? Value => _target is not ILinked linked || (_use >= 0 && linked.Use == _use) ? _target : null;
+    Link(T? target, int use) => (_target, _use) = (target, use);
+
+    /// <summary>From one part to another of the same whole: they go to a pool together, and it holds in every use.</summary>
+    internal static Link<T> Within(T target) => new(target, Every);
+
+    public T? Value => _target is not ILinked linked || (_use >= 0 && linked.Use == _use) || (_use == Every && linked.Use >= 0) ? _target : null;
 
     object? ILink.Target => Value;
 

@@ -15,13 +15,13 @@ public static class Physics
     static Collider? _only;
     static Vector3 _origin, _direction;
 
-    static readonly DynamicTree.RayCastFilterPre _isWantedByRay = IsWanted;
-    static readonly DynamicTree.SweepCastFilterPre _isWantedBySweep = IsWanted;
-    static readonly DynamicTree.FindNearestFilterPre _isWantedNear = IsWanted;
+    // Static methods by their names alone would be called by a detour each time.
+    static readonly DynamicTree.SweepCastFilterPre _isWantedBySweep = static proxy => IsWanted(proxy);
+    static readonly DynamicTree.FindNearestFilterPre _isWantedNear = static proxy => IsWanted(proxy);
     static readonly DynamicTree.FindNearestFilterPre _isTheOne = static proxy => ((IOwned)proxy).Owner == _only;
-    static readonly DynamicTree.RayCastFilterPost _takeRayHit = TakeRayHit;
-    static readonly DynamicTree.SweepCastFilterPost _takeSweepHit = TakeSweepHit;
-    static readonly DynamicTree.FindNearestFilterPost _takeNear = TakeNear;
+    static readonly DynamicTree.RayCastFilterPost _takeRayHit = static hit => TakeRayHit(hit);
+    static readonly DynamicTree.SweepCastFilterPost _takeSweepHit = static hit => TakeSweepHit(hit);
+    static readonly DynamicTree.FindNearestFilterPost _takeNear = static hit => TakeNear(hit);
 
     static Physics() => World.Resetting += static () => (Triggers, Gravity) = (TriggerMode.INCLUDE, new Vector3(0, -9.81f, 0));
 

@@ -12,6 +12,9 @@ public sealed partial class ParticleSystem
     [NonSerialized] bool _isPlaying;
     [NonSerialized] Bounds _area;
 
+    /// <summary>Where its object was in the step before.</summary>
+    [NonSerialized] Vector3 _place;
+
     /// <summary>All of it grows with its object: the places, the sizes and the speeds.</summary>
     float Scale => MathF.Abs(Object.WorldScale.X);
 
@@ -27,6 +30,7 @@ public sealed partial class ParticleSystem
             return;
         if (_isPlaying)
             Send(delta);
+        _place = Object.Position;
         var step = _local ? delta : delta * Scale;
         var slowing = MathF.Pow(1 - Math.Clamp(_drag, 0, 0.999f), delta);
         var pull = new Vector3(0, -_gravity * WorldPull * delta, 0);
@@ -66,8 +70,13 @@ public sealed partial class ParticleSystem
             if (burst.time >= _clock && burst.time < Math.Min(end, _duration))
                 Emit((int)MathF.Round(burst.count.At(_random.NextSingle())));
         _debt += _rate * delta;
+        var way = _local ? Vector3.Zero : Object.Position - _place;
         for (; _debt >= 1; _debt--)
-            Add(delta * _random.NextSingle());
+        {
+            // Each begins where and when it was due, so that a fast object leaves a trail instead of heaps.
+            var ago = Math.Min((_debt - 1) / _rate, delta);
+            Add(way * (-ago / delta), ago - delta);
+        }
         _clock = end;
         if (_clock < _duration)
             return;
@@ -75,7 +84,8 @@ public sealed partial class ParticleSystem
         _isPlaying = _loop;
     }
 
-    void Add(float age)
+    /// <summary>The step that follows lasts longer than the particle has flown: its age is below 0 by that much.</summary>
+    void Add(Vector3 shift = default, float age = 0)
     {
         if (_count >= _maxParticles)
             return;
@@ -84,10 +94,12 @@ public sealed partial class ParticleSystem
         var inside = RandomDirection() * MathF.Cbrt(_random.NextSingle()) * _radius
             + _box * new Vector3(_random.NextSingle() - 0.5f, _random.NextSingle() - 0.5f, _random.NextSingle() - 0.5f);
         var way = Stray() * Draw(_startSpeed);
+        if (!_local)
+            (inside, way) = (Object.ToWorld(inside) + shift, Vector3.Transform(way, Object.Rotation));
         _particles[_count++] = new Particle
         {
-            Place = _local ? inside : Object.ToWorld(inside),
-            Speed = _local ? way : Vector3.Transform(way, Object.Rotation),
+            Place = inside + way * (_local ? age : age * Scale),
+            Speed = way,
             Age = age,
             Life = Math.Max(0.01f, Draw(_startLifetime)),
             Size = Draw(_startSize),

@@ -77,11 +77,14 @@ public sealed partial class ParticleSystem : FlatRenderer
     public bool IsPlaying => _isPlaying;
     public int Count => _count;
 
+    /// <summary>Where its particles are now, in the world.</summary>
+    internal IEnumerable<Vector3> Places => _particles.Take(_count).Select(particle => PlaceOf(particle));
+
     /// <summary>Starts afresh: nothing of an earlier run is left.</summary>
     public void Play()
     {
         Clear();
-        (_isPlaying, _clock, _debt) = (true, 0, 0);
+        (_isPlaying, _clock, _debt, _place) = (true, 0, 0, Object.Position);
         if (_prewarm)
             for (var time = 0f; time < _startLifetime.Max; time += 0.1f)
                 Step(0.1f);
@@ -96,7 +99,7 @@ public sealed partial class ParticleSystem : FlatRenderer
     public void Emit(int count)
     {
         for (var i = 0; i < count; i++)
-            Add(0);
+            Add();
     }
 
     protected override void OnEnable()

@@ -1,8 +1,12 @@
 using ENGINE.CONTENT;
+using ENGINE.PHYSICS;
 
 namespace ENGINE.DRAWING;
 
-/// <summary>Keeps its object on a moving part of the model above it: a sword in a hand, a lamp on a pole.</summary>
+/// <summary>
+/// Keeps its object on a moving part of a model: a sword in a hand, a lamp on a pole. The model is above it, or anywhere
+/// on the same <see cref="RigidBody"/>: looks come and go beside what is held.
+/// </summary>
 public sealed class PartFollower : SceneComponent, IChecked
 {
     /// <summary>The part's path, like "/Hips/Torso/ArmR".</summary>
@@ -11,6 +15,8 @@ public sealed class PartFollower : SceneComponent, IChecked
     /// <summary>From the part, in its own axes.</summary>
     Vector3 _offset;
     Quaternion _rotation;
+
+    static readonly List<MeshRenderer> _models = [];
 
     [NonSerialized] MeshRenderer? _body;
     [NonSerialized] Model? _model;
@@ -24,7 +30,7 @@ public sealed class PartFollower : SceneComponent, IChecked
 
     void IChecked.Check(Problems problems)
     {
-        if (Object.Parent?.GetAbove<MeshRenderer>() is { Model: { } model } body && body.FindPart(_part) < 0)
+        if (Find() is null && Object.Parent?.GetAbove<MeshRenderer>() is { Model: { } model } body)
             problems.Add($"{model} has no part {_part} to follow{Closest.Choice(_part, body.PartNames)}");
     }
 
@@ -35,7 +41,7 @@ public sealed class PartFollower : SceneComponent, IChecked
     {
         if (_body is not { IsGone: false } || _body.Model != _model)
         {
-            _body = Object.Parent?.GetAbove<MeshRenderer>();
+            _body = Find();
             _model = _body?.Model;
             _number = _body?.FindPart(_part) ?? -1;
         }
@@ -43,5 +49,15 @@ public sealed class PartFollower : SceneComponent, IChecked
             return;
         Object.Position = Vector3.Transform(_offset, _body.PlaceOf(_number));
         Object.Rotation = rotation * (_rotation == default ? Quaternion.Identity : _rotation);
+    }
+
+    MeshRenderer? Find()
+    {
+        if (Object.Parent?.GetAbove<MeshRenderer>() is { } above && above.FindPart(_part) >= 0)
+            return above;
+        Object.GetAbove<RigidBody>()?.Object.GetAllBelow(_models);
+        var beside = _models.Find(model => model.FindPart(_part) >= 0);
+        _models.Clear();
+        return beside;
     }
 }

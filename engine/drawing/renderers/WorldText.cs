@@ -1,6 +1,8 @@
+using ENGINE.CANVAS;
+
 namespace ENGINE.DRAWING;
 
-/// <summary>A text that stands in the world: a number over a head, a name over a door.</summary>
+/// <summary>A text that stands in the world: a number over a head, a name over a door. It understands the marks of a <see cref="Label"/>.</summary>
 public sealed class WorldText : FlatRenderer
 {
     string _text = "";
@@ -15,22 +17,35 @@ public sealed class WorldText : FlatRenderer
     /// <summary>Drawn around the letters, so that they can be read before everything.</summary>
     Color _outline = new(0.1f, 0.08f, 0.07f, 0.75f);
 
+    [NonSerialized] readonly RichText _rich = new();
+    [NonSerialized] string? _read;
+
     public string Text { get => _text; set => _text = value ?? ""; }
     public float Size { get => _size; set => _size = value; }
     public Color Outline { get => _outline; set => _outline = value; }
     public bool FacesCamera { get => _facesCamera; set => _facesCamera = value; }
-
-    Font Font => _bold ? Fonts.Bold : Fonts.Regular;
 
     /// <summary>The longest line and all lines, in the object's own frame.</summary>
     public Vector2 Extent
     {
         get
         {
-            var (width, lines) = (0f, 0);
-            foreach (var line in _text.AsSpan().EnumerateLines())
-                (width, lines) = (Math.Max(width, Font.Measure(line, _size)), lines + 1);
-            return new Vector2(width, lines * Font.LineHeight * _size);
+            var width = 0f;
+            foreach (var line in Rich.Lines)
+                width = Math.Max(width, line.Width);
+            return new Vector2(width, Rich.Lines.Count * Fonts.Regular.LineHeight) * _size;
+        }
+    }
+
+    RichText Rich
+    {
+        get
+        {
+            if (_read == _text)
+                return _rich;
+            _rich.Read(_read = _text, _bold);
+            _rich.Break(float.MaxValue);
+            return _rich;
         }
     }
 
@@ -50,20 +65,27 @@ public sealed class WorldText : FlatRenderer
         var (right, up) = _facesCamera
             ? (quads.Right * Object.WorldScale.X, quads.Up * Object.WorldScale.Y)
             : (Vector3.TransformNormal(Vector3.UnitX, Object.World), Vector3.TransformNormal(Vector3.UnitY, Object.World));
-        var top = Extent.Y / 2 - Font.Ascent * _size;
+        var drawnSize = quads.DrawnSizeOf(Object.Position, up.Length() * _size);
         var thickness = _size * 0.045f;
         if (_outline.A > 0)
             for (var corner = 0; corner < 4; corner++)
-                DrawLines(new Vector2((corner & 1) * 2 - 1, (corner >> 1) * 2 - 1) * thickness, _outline.Faded(Tint.A));
-        DrawLines(Vector2.Zero, Tint);
+                Write(new Vector2((corner & 1) * 2 - 1, (corner >> 1) * 2 - 1) * thickness, _outline.Faded(Tint.A), isOutline: true);
+        Write(Vector2.Zero, Tint, isOutline: false);
 
-        void DrawLines(Vector2 shift, Color color)
+        void Write(Vector2 shift, Color color, bool isOutline)
         {
-            var y = top;
-            foreach (var line in _text.AsSpan().EnumerateLines())
+            var (rich, paint) = (Rich, new Paint(Glow: Shown.Values.X));
+            var pen = shift + new Vector2(0, Extent.Y / 2 - Fonts.Regular.Ascent * _size);
+            foreach (var line in rich.Lines)
             {
-                quads.AddText(Font, line, Object.Position, right, up, new Vector2(-Font.Measure(line, _size) / 2, y) + shift, _size, color, new Paint(Glow: Shown.Values.X));
-                y -= Font.LineHeight * _size;
+                for (var at = line.Start; at < line.End; at++)
+                {
+                    var letter = rich.Letters[at];
+                    var place = pen + new Vector2(letter.X - line.Width / 2, 0) * _size;
+                    var shown = letter.Color is { } own && !isOutline ? own.Faded(color.A) : color;
+                    quads.AddSign(RichText.FontOf(letter.IsBold), letter.Sign, Object.Position, right, up, place, _size, drawnSize, shown, paint);
+                }
+                pen.Y -= Fonts.Regular.LineHeight * _size;
             }
         }
     }

@@ -10,7 +10,12 @@ void main()
 {
     vec4 color = tint;
     float far = length(at * 2 - 1);
-    if (look.x > 0.5)
+    if (look.x > 1.5)
+    {
+        float edge = fwidth(far) * 1.5;
+        color.a *= mix(0.35, 1, smoothstep(0.9 - edge, 0.9, far)) * (1 - smoothstep(1 - edge, 1, far));
+    }
+    else if (look.x > 0.5)
         color.a *= 1 - smoothstep(0.25, 1, far);
     else
         color *= texture(picture, at);

@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace ENGINE.DRAWING;
 
-/// <summary>What a flat piece shows: a region of a texture, or a round spot with a soft edge.</summary>
-enum Look { PICTURE, DOT }
+/// <summary>What a flat piece shows: a region of a texture, a round spot with a soft edge, or one with a rim.</summary>
+enum Look { PICTURE, DOT, RING }
 
 /// <summary>How a flat piece in the world is painted: more or less as light that adds up, and brighter than its colour.</summary>
 readonly record struct Paint(Look Look = Look.PICTURE, float Adds = 0, float Glow = 0);
@@ -78,26 +78,19 @@ sealed class Quads
     public void AddLine(Vector3 start, Vector3 end, Vector3 startEdge, Vector3 endEdge, Color color, Color endColor, Paint paint = default) =>
         Add(Letters.Texture, start - startEdge, start + startEdge, end + endEdge, end - endEdge, Letters.White, Letters.White, color, endColor, paint);
 
-    /// <summary>A line of text on the plane of two directions, from a pen on its base line.</summary>
-    public void AddText(Font font, ReadOnlySpan<char> text, Vector3 origin, Vector3 right, Vector3 up, Vector2 pen, float size, Color color, Paint paint)
+    /// <summary>Letters are kept about as large as they are seen, in few steps so that an approaching text stays the same.</summary>
+    public float DrawnSizeOf(Vector3 place, float height) =>
+        MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(height * PixelsAt(place), 16, 128)) * 2) / 2);
+
+    /// <summary>A letter on the plane of two directions, from a pen on its base line.</summary>
+    public void AddSign(Font font, char sign, Vector3 origin, Vector3 right, Vector3 up, Vector2 pen, float size, float drawnSize, Color color, Paint paint)
     {
-        // Letters are kept about as large as they are seen, in few steps so that an approaching text stays the same.
-        var pixels = up.Length() * size * PixelsAt(origin);
-        var drawnSize = MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(pixels, 16, 128)) * 2) / 2);
-        var before = '\0';
-        foreach (var sign in text)
-        {
-            pen.X += font.Kerning(before, sign) * size;
-            before = sign;
-            if (sign > ' ' && Letters.Find(font, sign, drawnSize, 0) is { Size.X: > 0 } letter)
-            {
-                var scale = size / drawnSize;
-                var corner = pen + new Vector2(letter.Offset.X, -letter.Offset.Y - letter.Size.Y) * scale;
-                var (low, x, y) = (origin + right * corner.X + up * corner.Y, right * letter.Size.X * scale, up * letter.Size.Y * scale);
-                Add(Letters.Texture, low, low + x, low + x + y, low + y, new Vector2(letter.From.X, letter.To.Y), new Vector2(letter.To.X, letter.From.Y), color, paint);
-            }
-            pen.X += font.WidthOf(sign) * size;
-        }
+        if (sign <= ' ' || Letters.Find(font, sign, drawnSize, 0) is not { Size.X: > 0 } letter)
+            return;
+        var scale = size / drawnSize;
+        var corner = pen + new Vector2(letter.Offset.X, -letter.Offset.Y - letter.Size.Y) * scale;
+        var (low, x, y) = (origin + right * corner.X + up * corner.Y, right * letter.Size.X * scale, up * letter.Size.Y * scale);
+        Add(Letters.Texture, low, low + x, low + x + y, low + y, new Vector2(letter.From.X, letter.To.Y), new Vector2(letter.To.X, letter.From.Y), color, paint);
     }
 
     /// <summary>How many pixels a unit of the world covers there.</summary>

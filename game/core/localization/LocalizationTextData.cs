@@ -30,6 +30,8 @@ public sealed class LocalizationTextData : IWritten<LocalizationTextData>
     /// <summary>Every English text that the content has for the player and that a language needs a row for.</summary>
     public static IEnumerable<string> Written => _written.Keys.Where(Localization.HasWords);
 
+    public static bool IsWritten(string english) => _written.ContainsKey(english);
+
     public static string Wanted => "a text";
 
     public List<LocalizationBase> Texts => _text;

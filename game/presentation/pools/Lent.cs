@@ -11,7 +11,10 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
 {
     [NonSerialized] DictionaryPool<Tsource, Tself>? _lender;
     [NonSerialized] Tsource? _source;
-    [NonSerialized] bool _isOut, _isLeft;
+    [NonSerialized] bool _isOut;
+
+    /// <summary>Counts the times that it was lent, since a pooled bearer ends its use too.</summary>
+    [NonSerialized] int _times;
     [NonSerialized] double _began = double.PositiveInfinity;
 
     /// <summary>Seconds of game time from <see cref="CountDown"/> to the end; it goes on for a frame at least.</summary>
@@ -19,6 +22,9 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
 
     protected DictionaryPool<Tsource, Tself>? Lender => _lender;
     protected Tsource? Source => _source;
+
+    /// <summary>Whether it stays with a bearer that is only hidden for a while.</summary>
+    protected virtual bool WaitsForBearer => false;
 
     /// <summary>Goes back to its pool, if it isn't there already.</summary>
     public void Return()
@@ -38,7 +44,7 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
 
     /// <summary>Begins a new use.</summary>
     protected void Leave(DictionaryPool<Tsource, Tself>? lender, Tsource source) =>
-        (_lender, _source, _isOut, _isLeft, _began) = (lender, source, true, false, double.PositiveInfinity);
+        (_lender, _source, _isOut, _times, _began) = (lender, source, true, _times + 1, double.PositiveInfinity);
 
     protected void CountDown() => _began = Time.Now;
 
@@ -52,17 +58,20 @@ public abstract class Lent<Tsource, Tself> : SceneComponent where Tsource : Asse
 
     protected override void OnDisable()
     {
-        if (!_isOut)
-            return;
-        _isLeft = true;
-        _ = ReturnIfLeft(Object.Parent);
+        if (_isOut)
+            _ = ReturnIfLeft(Object.Parent, _times);
     }
 
     /// <summary>What it hung on may have come back to life by the end of the frame, as itself or as somebody else.</summary>
-    async Work ReturnIfLeft(Link<SceneObject> holder)
+    async Work ReturnIfLeft(Link<SceneObject> bearer, int time)
     {
         await Scenes.Life.EndOfFrame();
-        if (_isOut && _isLeft && !IsGone && (!Object.IsActive || holder.Value != Object.Parent))
+        if (WaitsForBearer)
+            await Scenes.Life.Until(() => IsOver() || Object.IsActive || IsAlone());
+        if (!IsOver() && (!Object.IsActive || IsAlone()))
             Return();
+
+        bool IsOver() => !_isOut || _times != time || IsGone;
+        bool IsAlone() => bearer.Value != Object.Parent;
     }
 }

@@ -33,4 +33,14 @@ public class TextTests : CanvasTest
         Assert.Equal(rich.Letters[1].Color, rich.Letters[3].Color);
         Assert.Null(rich.Letters[4].Color);
     }
+
+    [Fact]
+    public void Marks_take_no_room_in_a_text_of_the_world_either()
+    {
+        var text = SceneObject.Create("number").Add<WorldText>();
+        text.Text = "12";
+        var plain = text.Extent;
+        text.Text = "<color=#FF0000FF>12</color>";
+        Assert.Equal(plain, text.Extent);
+    }
 }

@@ -132,6 +132,7 @@ public class PartsTests : WorldTest
     [InlineData("/New frm _DOOR+: {at: 1}", "\"New frm _DOOR\" is no name for a part: one word, and perhaps a number, without / . ( + *")]
     [InlineData("Diary from DOOR: {lamp: none}", "only things and parts take over something, Diary can't")]
     [InlineData("/New+: {at: [1, 2, 3], turn: [1, 2]}", "turn has 2 values for 3 places")]
+    [InlineData("at: 0 -2", "\"0 -2\" is a place on a canvas: in the world, write right, up and forward")]
     [InlineData("turn: [1, 2]", "turn wants one value, not a list")]
     [InlineData("Bell: {tone: a}", "there is no Bell here to change: write Bell+ to add one")]
     [InlineData("Diary+:", "there is a Diary here already: a second one needs a name")]

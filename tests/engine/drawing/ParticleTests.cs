@@ -63,4 +63,20 @@ public class ParticleTests : WorldTest
         World.Run(2);
         Assert.Equal(count, system.Count);
     }
+
+    [Fact]
+    public void A_fast_object_leaves_a_trail_without_gaps()
+    {
+        var system = Create();
+        (system.StartSpeed, system.Rate, system.StartLifetime) = (0, 600, 2);
+        for (var i = 0; i < 12; i++)
+        {
+            system.Object.Position += new Vector3(3, 0, 0);
+            World.Step();
+        }
+        var places = system.Places.Select(place => place.X).Order().ToArray();
+        Assert.InRange(places[0], 0, 0.4f);
+        Assert.InRange(places[^1], 35.6f, 36);
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.2f, 0.4f));
+    }
 }

@@ -4,6 +4,7 @@ using GAME.CORE.EVENTS;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.RESOURCES;
 using GAME.UTILS;
+using TESTS.CONTENT;
 
 namespace TESTS.GAME.CORE;
 
@@ -104,4 +105,21 @@ public class LocalizationTests : WorldTest
         }
         Assert.Equal([0, 1, 2, int.MaxValue], shown);
     }
+
+    [Theory]
+    [InlineData("Rign the bell: Läuten", 10, "nothing says \"Rign the bell\" (did you mean Ring the bell?)")]
+    [InlineData("Ring the bell: Klingeln", 3, "\"Ring the bell\" is \"Läuten\" in BELL_GERMAN and \"Klingeln\" in GERMAN: one text has one translation")]
+    public void A_translation_that_would_be_lost_is_a_mistake(string row, int line, string problem) =>
+        Assert.Equal([$"content/test.yaml:{line}: {problem}"], Written.Problems($"""
+            SceneSO BELL:
+              title: Ring the bell
+            LanguageSO BELL_GERMAN:
+              language: German
+              localizationList:
+                Ring the bell: Läuten
+            LanguageSO GERMAN:
+              language: German
+              localizationList:
+                {row}
+            """));
 }

@@ -10,7 +10,10 @@ public sealed class CrateSO : Asset
     public Crate template = null!;
 }
 
-public sealed class Crate : SceneComponent;
+public sealed class Crate : SceneComponent
+{
+    public Link<SceneObject> lid;
+}
 
 public sealed class CratePool : DictionaryPool<CrateSO, Crate>
 {
@@ -23,7 +26,7 @@ public class PoolTests : WorldTest
     {
         Written.Load(
             $$$"""
-            Template CRATE: {Crate: , /Lid: {BoxCollider: }}
+            Template CRATE: {Crate: {lid: /Lid}, /Lid: {BoxCollider: }}
             CrateSO WOOD: {template: CRATE}
             CrateSO from WOOD: {IRON: , PAPER: }
             Scene STORE:
@@ -55,7 +58,7 @@ public class PoolTests : WorldTest
     }
 
     [Fact]
-    public void Lending_makes_no_garbage_and_ends_earlier_links()
+    public void Lending_makes_no_garbage_and_ends_earlier_links_but_those_that_content_wrote()
     {
         var pool = Open<CratePool>("CratePool: ");
         var kind = Content.Get<CrateSO>("WOOD")!;
@@ -77,6 +80,7 @@ public class PoolTests : WorldTest
             Link<Crate> link = crate;
             crate.Object.SetParent(null);
             crate.Object.SetActive(true);
+            Assert.Same(crate.Object.Children[0], crate.lid.Value);
             pool.Return(kind, crate);
             return link;
         }

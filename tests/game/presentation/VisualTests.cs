@@ -17,12 +17,15 @@ public class VisualTests : WorldTest
         Written.Load(
             $$$$"""
             TagSO: [SHAPE]
+            Layer: [DEFAULT, UNITS]
+            Model SMALL: {/Hand: {at: 0 1 0}}
+            Model LARGE: {/Hand: {at: 0 3 0}}
             Material IRON: {glow: 0.5}
             Template _LOOKS:
               VisualObject:
-              /Part: {MeshRenderer: , MaterialAndColorSetter: , TagObject: {tagSO: SHAPE}, BoxCollider: {size: 1}}
+              /Part: {MeshRenderer: {model: SMALL}, MaterialAndColorSetter: , TagObject: {tagSO: SHAPE}, BoxCollider: {size: 1}}
             Template SMALL from _LOOKS:
-            Template LARGE from _LOOKS: {/Part: {BoxCollider: {size: 3}}}
+            Template LARGE from _LOOKS: {/Part: {MeshRenderer: {model: LARGE}, BoxCollider: {size: 3}}}
             Template BEAM: {LineRenderer: , Lines3D: {lineRenderers: this}}
             VisualObjectSO SMALL: {template: SMALL}
             VisualObjectSO LARGE: {template: LARGE, materials: IRON, colors: [ff0000]}
@@ -62,6 +65,20 @@ public class VisualTests : WorldTest
         Assert.NotSame(first, visual.GO);
         visual.Unset();
         Assert.True(visual.IsEmpty());
+    }
+
+    [Fact]
+    public void Looks_take_the_layer_of_their_body_and_hands_are_found_in_each_of_them()
+    {
+        var body = Open("{layer: UNITS, RigidBody: {kinematic: true}, /Looks: {Visual: }, /Sword: {PartFollower: {part: /Hand}}}");
+        var (visual, sword) = (body.Find("Looks")!.Get<Visual>()!, body.Find("Sword")!);
+        foreach (var (looks, height) in new[] { ("SMALL", 1), ("LARGE", 3), ("SMALL", 1) })
+        {
+            visual.Set(Content.Get<VisualObjectSO>(looks)!);
+            World.Step();
+            Assert.Equal(height, sword.Position.Y);
+            Assert.Equal(body.Layer, visual.Object.GetBelow<MeshRenderer>()!.Object.Layer);
+        }
     }
 
     [Fact]

@@ -171,6 +171,27 @@ public class WorldEffectTests : WorldTest
     }
 
     [Fact]
+    public void An_endless_effect_waits_for_a_hidden_bearer_but_not_for_one_that_rests()
+    {
+        Open("/Unit: ");
+        var unit = Part("Unit");
+        var (aura, sparks) = (Spawn("AURA", 0, unit), Spawn("SPARKS", 0, unit));
+        for (var i = 0; i < 2; i++)
+        {
+            unit.SetActive(false);
+            World.Run(0.5f);
+            unit.SetActive(true);
+            World.Run(0.1f);
+        }
+        Assert.Equal((true, false), (aura.IsLive, sparks.IsLive));
+        unit.SetActive(false);
+        World.Run(0.5f);
+        unit.EndUse();
+        World.Run(0.1f);
+        Assert.Empty(unit.Children);
+    }
+
+    [Fact]
     public void Texts_in_the_world_stand_where_they_are_asked_for_and_are_used_again()
     {
         Open("/Unit: {at: 5 0 0, WorldPopupHandler: {worldPopupSO: NUMBER, textData: Hello}}");
@@ -187,5 +208,23 @@ public class WorldEffectTests : WorldTest
         handler.Invoke("14");
         Assert.Same(shown[0], shown[2]);
         Assert.Equal(3, shown.Distinct().Count());
+    }
+
+    [Fact]
+    public void A_clip_calls_its_sounds_by_number_also_where_a_copy_has_other_takes()
+    {
+        Written.Load("""
+            Sound: {GRASS: {layers: {wave: NOISE}}, STONE: {layers: {wave: WOOD}}}
+            Template BODY:
+              ClipSounds: {sounds: {0: {takes: GRASS, OnSoundEvent: /Dust.SetActive(true)}, 1: GRASS}}
+              /Dust: {active: false}
+            Template QUARRY_BODY from BODY: {ClipSounds: {sounds: {0: STONE}}}
+            """);
+        var body = Content.Get<Template>("QUARRY_BODY")!.Create<ClipSounds>();
+
+        body.OnSound(1);
+        Assert.False(body.Object.Find("Dust")!.IsActive);
+        body.OnSound(0);
+        Assert.True(body.Object.Find("Dust")!.IsActive);
     }
 }

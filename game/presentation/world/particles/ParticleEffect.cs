@@ -19,6 +19,8 @@ public sealed class ParticleEffect : Lent<ParticleEffectSO, ParticleEffect>
     public ParticleEffectPoolManager? Pool => (ParticleEffectPoolManager?)Lender;
     public ParticleEffectSO? ParticleEffectSO => Source;
 
+    protected override bool WaitsForBearer => Duration == Endless;
+
     /// <summary>Begins; a time of 0 or less leaves it to the asset how long it lasts.</summary>
     public void Init(ParticleEffectPoolManager pool, ParticleEffectSO particleEffectSO, float externalTime)
     {

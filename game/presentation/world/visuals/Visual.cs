@@ -17,6 +17,7 @@ public sealed class Visual : SceneComponent
     public void Init(VisualObjectSO so)
     {
         _GO = SceneObject.Create(so.Template, Object);
+        SetLayer(_GO.Object, BodyLayer);
         _GO.Init(so);
     }
 
@@ -57,4 +58,24 @@ public sealed class Visual : SceneComponent
     public bool IsEmpty() => GO is null && _visualObjectSO is null;
 
     protected override void OnCreate() => _GO ??= Object.Children is [var first, ..] ? first.Get<VisualObject>() : null;
+
+    int BodyLayer
+    {
+        get
+        {
+            var part = Object;
+            while (part is { Layer: 0, Parent: { } above })
+                part = above;
+            return part.Layer;
+        }
+    }
+
+    /// <summary>Parts of the looks that have a layer of their own keep it.</summary>
+    static void SetLayer(SceneObject part, int layer)
+    {
+        if (part.Layer == 0)
+            part.Layer = layer;
+        foreach (var child in part.Children)
+            SetLayer(child, layer);
+    }
 }

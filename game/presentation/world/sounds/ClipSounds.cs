@@ -1,0 +1,43 @@
+using ENGINE;
+using ENGINE.ANIMATION;
+using ENGINE.CONTENT;
+using ENGINE.SOUND;
+
+namespace GAME.PRESENTATION.WORLD;
+
+/// <summary>Makes heard what clips call by number: a foot that comes down, a breath before the blow, the blow.</summary>
+public sealed class ClipSounds : SceneComponent, IClipListener
+{
+    [Row("index", "takes")]
+    public sealed class Call
+    {
+        public SceneEvent OnSoundEvent = new();
+        public int index;
+
+        /// <summary>Never the same one twice in a row.</summary>
+        public List<Sound> takes = [];
+
+        [NonSerialized] public int Last;
+    }
+
+    List<Call> _sounds = [];
+
+    public void OnSound(int index)
+    {
+        foreach (var call in _sounds)
+            if (call.index == index)
+                Play(call);
+    }
+
+    public void OnAction(int index) { }
+    public void OnVFX(int index) { }
+
+    void Play(Call call)
+    {
+        call.OnSoundEvent.Invoke();
+        if (call.takes.Count == 0)
+            return;
+        call.Last = (call.Last + GameRandom.GetInt(1, Math.Max(2, call.takes.Count))) % call.takes.Count;
+        Object.Get<AudioSource>()?.PlayOnce(call.takes[call.Last]);
+    }
+}
