@@ -8,7 +8,7 @@ namespace ENGINE.PHYSICS;
 sealed partial class Body
 {
     /// <summary>The friction that holds a walker on any slope that it can climb.</summary>
-    const float FirmStand = 1.2f;
+    public const float FirmStand = 1.2f;
 
     readonly Jitter2.Dynamics.RigidBody _inner;
     readonly List<Collider> _colliders = [];

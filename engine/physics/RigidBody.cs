@@ -59,6 +59,14 @@ public sealed class RigidBody : SceneComponent
     public void AddExplosionForce(float force, Vector3 center, float radius, float lift = 0, ForceMode mode = ForceMode.FORCE) =>
         Take(new Push(PushKind.EXPLOSION, new Vector3(force, radius, lift), mode, center));
 
+    /// <summary>Pushes whoever walks so far away over level ground, and tells how many seconds that takes.</summary>
+    public float Slide(Vector3 way)
+    {
+        var braking = Body.FirmStand * Simulation.Gravity.Length();
+        AddForce(Maths.Normalize(way) * MathF.Sqrt(2 * braking * way.Length()), ForceMode.VELOCITY_CHANGE);
+        return MathF.Sqrt(2 * way.Length() / braking);
+    }
+
     /// <summary>Works out the centre of mass and the inertia anew from the colliders.</summary>
     public void ResetMass() => _body?.Rebuild();
 

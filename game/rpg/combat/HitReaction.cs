@@ -1,0 +1,134 @@
+using ENGINE;
+using ENGINE.ANIMATION;
+using ENGINE.DRAWING;
+using ENGINE.PHYSICS;
+
+namespace GAME.RPG.COMBAT;
+
+/// <summary>
+/// Lets a body feel a blow: it flashes white and stands still for a moment, then it is thrown back a little.
+/// Each of these can be called by itself.
+/// </summary>
+public sealed class HitReaction : SceneComponent
+{
+    static readonly int _flashHash = NameHash.Of("flash");
+
+    /// <summary>Seconds until the flash is gone, and how white it begins, 0 to 1.</summary>
+    float _flashTime = 0.14f;
+    float _flash = 0.85f;
+
+    /// <summary>Seconds, in which neither its animator nor its legs go on.</summary>
+    float _standstillTime = 0.06f;
+
+    /// <summary>Metres on level ground. Its legs don't work against it.</summary>
+    float _throwDistance = 0.5f;
+
+    /// <summary>Whoever has any of it stays where they are.</summary>
+    BaseParameterSO? _immuneParameterSO;
+
+    [NonSerialized] readonly List<MeshRenderer> _flashing = [];
+    [NonSerialized] readonly List<SceneComponent> _still = [], _legs = [];
+    [NonSerialized] float _flashLeft, _stillLeft, _thrownLeft;
+    [NonSerialized] Vector3 _throw;
+
+    /// <summary>All of it, away from a place.</summary>
+    public void Play(Vector3 from)
+    {
+        Flash();
+        StandStill();
+        ThrowBack(from);
+    }
+
+    public void Play(SceneObject from) => Play(from.Position);
+
+    public void Flash()
+    {
+        EndFlash();
+        Object.GetAllBelow(_flashing);
+        _flashLeft = _flashTime;
+        Whiten();
+    }
+
+    public void StandStill()
+    {
+        Stop<Animator>(_still);
+        Stop<LocomotionControllerBase>(_legs);
+        Stop<RotationControllerBase>(_legs);
+        _stillLeft = _standstillTime;
+    }
+
+    /// <summary>Comes when it no longer stands still.</summary>
+    public void ThrowBack(Vector3 from)
+    {
+        if (Object.Get<ICalculationSource>()?.Stats?.GetCurrentResultValue(_immuneParameterSO) > 0)
+            return;
+        var away = Maths.Normalize((Object.Position - from) with { Y = 0 });
+        _throw = (away == Vector3.Zero ? -Object.Forward : away) * _throwDistance;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_flashLeft > 0)
+        {
+            _flashLeft -= Time.Delta;
+            Whiten();
+        }
+        _stillLeft -= Time.Delta;
+        _thrownLeft -= Time.Delta;
+        if (_stillLeft > 0)
+            return;
+        GoOn(_still);
+        if (_throw != Vector3.Zero)
+            Throw();
+        if (_thrownLeft <= 0)
+            GoOn(_legs);
+    }
+
+    /// <summary>Whoever comes out of the pool again knows nothing of it.</summary>
+    protected override void OnDisable()
+    {
+        (_flashLeft, _stillLeft, _thrownLeft, _throw) = (0, 0, 0, Vector3.Zero);
+        EndFlash();
+        GoOn(_still);
+        GoOn(_legs);
+    }
+
+    void Throw()
+    {
+        Stop<LocomotionControllerBase>(_legs);
+        _thrownLeft = Object.Get<RigidBody>()?.Slide(_throw) ?? 0;
+        _throw = Vector3.Zero;
+    }
+
+    void Whiten()
+    {
+        if (_flashLeft <= 0)
+            EndFlash();
+        foreach (var renderer in _flashing)
+            renderer.Material.SetFloat(_flashHash, _flash * _flashLeft / _flashTime);
+    }
+
+    void EndFlash()
+    {
+        foreach (var renderer in _flashing)
+            renderer.Material.SetFloat(_flashHash, 0);
+        _flashing.Clear();
+    }
+
+    void Stop<T>(List<SceneComponent> stopped) where T : SceneComponent
+    {
+        foreach (var component in Object.GetAllBelow<T>())
+            if (component.Enabled)
+            {
+                component.Enabled = false;
+                stopped.Add(component);
+            }
+    }
+
+    static void GoOn(List<SceneComponent> stopped)
+    {
+        foreach (var component in stopped)
+            component.Enabled = true;
+        stopped.Clear();
+    }
+}
