@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Reflection.Metadata;
 
 namespace SERIALIZATION;
 
@@ -54,10 +53,10 @@ public sealed class AdmittedTypes
 
     internal IEnumerable<Type> All => _byName.Values;
 
-    /// <summary>Whether the stream has a class of ours that the program no longer has, or no longer saves.</summary>
-    internal bool IsGone(TypeName name) =>
-        _byName.Values.Select(type => type.Assembly).Distinct().FirstOrDefault(program => program.GetName().Name == name.AssemblyName?.Name) is { } home
-        && (home.GetType(name.FullName) is not { } type || !SavedClasses.IsNamed(type));
+    /// <summary>Whether a name belongs to a class of ours that the program no longer has, or no longer saves.</summary>
+    internal bool IsGone(string name) =>
+        _byName.Values.Any(type => RootOf(type.FullName!) == RootOf(name))
+        && !_byName.Values.Select(type => type.Assembly).Distinct().Any(program => program.GetType(name) is { } type && SavedClasses.IsNamed(type));
 
     internal Type? Find(string? name) => name is null ? null : _byName.GetValueOrDefault(name);
 
@@ -77,6 +76,8 @@ public sealed class AdmittedTypes
         var derived = type.IsSealed ? [] : program.Where(other => other != definition && other.IsAssignableTo(type));
         return [.. arguments, .. derived, .. SavedFields.Of(type).Select(field => field.FieldType)];
     }
+
+    static string RootOf(string name) => name.Split('.')[0];
 
     /// <summary>A type, and those that it is made of.</summary>
     static IEnumerable<Type> Parts(Type type) =>

@@ -17,7 +17,7 @@ public sealed class GraphFormatter(Forms forms)
     /// </summary>
     public Action<string>? Missed { get; init; }
 
-    /// <summary>Told the key of each entry that a <see cref="SavedBagAttribute"/> left out, and why.</summary>
+    /// <summary>Told the key of each entry that a <see cref="SavedBagAttribute"/> left out, the name of each handler that can't be saved, and why.</summary>
     public event Action<object, string>? LeftOut;
 
     /// <summary>Fails with a <see cref="SerializationException"/> where the graph holds what can't be saved.</summary>

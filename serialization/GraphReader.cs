@@ -115,7 +115,7 @@ sealed class GraphReader(Forms forms, AdmittedTypes admitted, SerializationBinde
             return type;
         type = binder?.BindToType(name.AssemblyName?.FullName ?? "", name.FullName);
         type = admitted.Find(type?.FullName) ?? admitted.Find(name.FullName);
-        if (type is null && !admitted.IsGone(name))
+        if (type is null && !admitted.IsGone(name.FullName))
             throw new SerializationException($"{name.FullName} is not expected here.");
         if (type is null)
             Miss(new SerializationException($"{name.FullName} is no longer a class that is saved."));

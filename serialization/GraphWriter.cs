@@ -39,6 +39,8 @@ sealed class GraphWriter(Forms forms, Action<object, string>? leftOut)
 
     public bool IsLeftOut(BagEntry entry) => _leftOut.Count > 0 && _leftOut.Contains(entry);
 
+    public void LeaveOut(object what, string why) => leftOut?.Invoke(what, why);
+
     public int NewId() => ++_lastId;
 
     /// <summary>Starts a class record; the values of its members follow.</summary>

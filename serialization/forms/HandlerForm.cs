@@ -11,7 +11,7 @@ sealed class HandlerForm<T>(Forms forms) : ValueForm<T?> where T : Delegate
 
     public override MemberKind Kind => _form.Kind;
     public override void Describe(GraphWriter writer) => _form.Describe(writer);
-    public override void Write(GraphWriter writer, T? value) => _form.Write(writer, SavedHandler.Of(value));
+    public override void Write(GraphWriter writer, T? value) => _form.Write(writer, SavedHandler.Of(value, writer));
     public override void Visit(GraphReader reader, object? raw) => _form.Visit(reader, raw);
     public override T? Read(GraphReader reader, object? raw) => (T?)_form.Read(reader, raw)?.ToDelegate(typeof(T), reader);
 }
@@ -32,10 +32,18 @@ sealed class SavedHandler
     }
 
     /// <summary>None when nothing that the handler calls is marked as saved.</summary>
-    public static SavedHandler? Of(Delegate? handler)
+    public static SavedHandler? Of(Delegate? handler, GraphWriter writer)
     {
-        var calls = handler?.GetInvocationList().Where(call => call.Target is { } owner && OperationsOf(owner.GetType(), call.Method.Name).Any()).ToArray();
+        var calls = handler?.GetInvocationList().Where(call => IsSaved(call, writer)).ToArray();
         return calls is { Length: > 0 } ? new SavedHandler(calls) : null;
+    }
+
+    static bool IsSaved(Delegate call, GraphWriter writer)
+    {
+        if (call.Target is { } owner && OperationsOf(owner.GetType(), call.Method.Name).Any())
+            return true;
+        writer.LeaveOut($"{call.Method.DeclaringType}.{call.Method.Name}", "it is called from a saved field, but not marked [SavedOperation].");
+        return false;
     }
 
     public Delegate? ToDelegate(Type type, GraphReader reader) => Delegate.Combine([.. (_owners ?? []).Zip(_names ?? [], (owner, name) => CallOf(type, owner, name, reader))]);

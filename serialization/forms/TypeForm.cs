@@ -46,7 +46,7 @@ sealed class TypeForm(Forms forms) : ObjectForm(typeof(Type))
     {
         var type = (ClassRecord)record;
         return type.GetInt32(_kind) == Class && type.GetString(_text) is { } name
-            ? reader.TypeOf($"{name}, {type.GetString(_module)}")
+            ? reader.TypeOf(name)
             : throw new SerializationException("A reference to a class names none.");
     }
 

@@ -1,7 +1,9 @@
 using System.Numerics;
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.UTILS;
 
 namespace TESTS.JOURNEYS;
@@ -57,11 +59,14 @@ public class AnyPlayTests : Journey
             var frame = 0.005f + random.NextSingle() * 0.06f;
             World.Step(frame);
             left -= frame;
-            Assert.True(Player.Position.Y > -1, $"{Player.Position} in {Scenes.CurrentName} is below the ground");
+            Assert.True(IsOverGround(), $"{Player.Position} in {Scenes.CurrentName} is not over the ground");
         }
         Input.Release(way);
         Input.TiltRightStick(Vector2.Zero);
     }
+
+    static bool IsOverGround() =>
+        Physics.SweepSphere(Player.Position + Vector3.UnitY, 0.2f, -Vector3.UnitY, 50, new PhysicsHit[1], LayerMask.Of(Content.Get<Layer>("GROUND")!.Number), TriggerMode.IGNORE) > 0;
 
     /// <summary>No window stays, time goes on, and some way is free.</summary>
     static bool CanPlayOn()

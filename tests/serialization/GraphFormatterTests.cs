@@ -114,10 +114,12 @@ public class GraphFormatterTests
         unit.OnChange += unit.Change;
         unit.Leader = other;
 
+        var leftOut = 0;
+        _formatter.LeftOut += (_, _) => leftOut++;
         var copy = Copy(unit);
         copy.OnChange!();
 
-        Assert.Equal((1, 1), (copy.Changes, copy.Leader!.Changes));
+        Assert.Equal((1, 1, 2), (copy.Changes, copy.Leader!.Changes, leftOut));
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public static class BinarySerializator
 {
     const string Backup = "backup";
 
+    /// <summary>What other players send is small. An answer of the server may carry a whole save as text.</summary>
+    const int MostOfPlayers = 1 << 20, MostOfServer = 16 << 20;
+
     static readonly AdmittedTypes _saved = AdmittedTypes.In(typeof(BinarySerializator).Assembly, nameof(GAME));
     static readonly Forms _forms = new Forms(_saved).Add(new Vector3SerializationSurrogate()).Add(new QuaternionSerializationSurrogate());
     static readonly ConcurrentDictionary<Type, AdmittedTypes> _payloads = new();
@@ -58,14 +61,18 @@ public static class BinarySerializator
 
     /// <summary>
     /// The graph that the text holds, or none when it is damaged or not a T. Only classes that a T can hold are
-    /// read. Data from the server names them its own way.
+    /// read. Data from the server names them its own way. A save may come from another version of the game.
     /// </summary>
     public static T? DeserializeData<T>(string data, bool externalData = false)
     {
         try
         {
             var admitted = _payloads.GetOrAdd(typeof(T), type => AdmittedTypes.ReachableFrom(type));
-            return GetBinaryFormatter(externalData).Deserialize(Convert.FromBase64String(data), admitted) is T root ? root : default;
+            var stream = Convert.FromBase64String(data);
+            if (typeof(T).IsAssignableTo(typeof(SaveDataBase)))
+                return (T)Open(stream, admitted, typeof(T), out _);
+            var formatter = new GraphFormatter(_forms) { Binder = externalData ? new CustomBinder() : null, MaxBytes = externalData ? MostOfServer : MostOfPlayers };
+            return (T)formatter.Deserialize(stream, admitted, typeof(T));
         }
         catch (Exception failure)
         {
@@ -74,7 +81,10 @@ public static class BinarySerializator
         }
     }
 
-    static T Read<T>(byte[] content, out bool isComplete)
+    static T Read<T>(byte[] content, out bool isComplete) => (T)Open(content, _saved, typeof(T), out isComplete);
+
+    /// <summary>A whole save, of which a part may belong to another version of the game.</summary>
+    static object Open(byte[] content, AdmittedTypes admitted, Type wanted, out bool isComplete)
     {
         var missed = 0;
         var formatter = new GraphFormatter(_forms)
@@ -85,7 +95,7 @@ public static class BinarySerializator
                 GameLog.LogWarning($"The save has what the game no longer knows: {what}");
             },
         };
-        var saved = (T)formatter.Deserialize(content, _saved, typeof(T));
+        var saved = formatter.Deserialize(content, admitted, wanted);
         isComplete = missed == 0;
         return saved;
     }

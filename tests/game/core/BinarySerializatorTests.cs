@@ -117,6 +117,18 @@ public class BinarySerializatorTests : WorldTest
     }
 
     [Fact]
+    public void What_other_players_send_is_small_but_a_save_is_not()
+    {
+        var mails = new GameMails { Items = { new GameMail { body = new string('x', 2 << 20) } } };
+        var save = new SaveData();
+        save.SetValue("TEXT", mails.Items[0].body);
+
+        Assert.Null(BinarySerializator.DeserializeData<GameMails>(BinarySerializator.SerializeData(mails)));
+        Assert.NotNull(BinarySerializator.DeserializeData<GameMails>(BinarySerializator.SerializeData(mails), externalData: true));
+        Assert.NotNull(BinarySerializator.DeserializeData<SaveData>(BinarySerializator.SerializeData(save)));
+    }
+
+    [Fact]
     public void Json_has_fields_first_and_fills_lists_in_place()
     {
         var mails = new GameMails { Items = { new GameMail { ID = "1", header = "Привет <b>", time = new DateTime(2024, 1, 2, 3, 4, 5, DateTimeKind.Utc) } } };

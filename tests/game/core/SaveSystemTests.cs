@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text;
@@ -246,6 +247,29 @@ public class SaveSystemTests : WorldTest
         App.NoticeQuit();
         Start();
         Assert.Equal(1, Saved);
+    }
+
+    /// <summary>
+    /// A save of the first version, as a player may still have it. Does this fail? What was renamed needs
+    /// [FormerName], and what was removed has to be carried over.
+    /// </summary>
+    [Fact]
+    public void A_save_of_the_first_version_is_read_whole()
+    {
+        Directory.Delete(Folder, true);
+        ZipFile.ExtractToDirectory(Path.Combine(Content.FindFolder(), "..", "tests", "game", "core", "saves", "0.1.0.zip"), Folder);
+        Start();
+
+        Assert.DoesNotContain(Log.Recent, line => line.Kind >= LogKind.WARNING);
+        Assert.Equal(777, GameServices.Get<SavedValue>("COINS")!.Value);
+        Assert.NotNull(GameServices.Get<TimedValue>("ENERGY"));
+        Assert.Equal((1234.5f, "a while"), (Statistics.Instance.Items[0].Value, Statistics.Instance.Items[0].ValueString));
+        Assert.Single(HiddenItems.Items);
+        Assert.Equal([0, 1, 12], PlayerData.KeyPoints.Select(point => point.index));
+        object?[] values = [true, 7, 2.5f, "Grüße", LanguageCode.German, new Vector3(1, 2, 3), new List<int> { 4, 5 }, null];
+        Assert.Equal(values, Enumerable.Range(0, values.Length).Select(i => PlayerData.Data.ParametersData[$"VALUE_{i}"]));
+        Assert.Equal((LanguageCode.German, -3, true), (PlayerData.Settings.language, PlayerData.Settings.musicVolume, PlayerData.Settings.GetValue<bool>("PICTURE_SET")));
+        Assert.Equal("Welcome", PlayerData.NetData.RecievedMails.Items.Single().header);
     }
 
     [Fact]

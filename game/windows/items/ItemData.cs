@@ -1,0 +1,52 @@
+namespace GAME.WINDOWS;
+
+/// <summary>How the parts of item windows hand a stack to each other.</summary>
+static class ItemData
+{
+    /// <summary>For drag and drop. What is worn also says where.</summary>
+    public static Structure Dragged(ItemContainer? stack, EquipmentSlot? slot = null)
+    {
+        var data = new Structure();
+        if (ItemContainer.IsTotalEmpty(stack))
+            return data;
+        data.Set(StructureKey.ITEM_CONTAINER, stack);
+        if (slot is not null)
+            data.Set(StructureKey.EQUIPMENT_SLOT, slot);
+        return data;
+    }
+
+    /// <summary>What is being dragged; none if it has left its place meanwhile: used up, sold, dropped by somebody who fell.</summary>
+    public static ItemContainer? StackOf(Structure? dragged)
+    {
+        if (dragged?.Get(StructureKey.ITEM_CONTAINER) is not ItemContainer stack || ItemContainer.IsTotalEmpty(stack))
+            return null;
+        var isThere = dragged.Get(StructureKey.EQUIPMENT_SLOT) is EquipmentSlot slot
+            ? slot.ItemContainer == stack
+            : stack.Storage?.Items.Contains(stack) ?? true;
+        return isThere ? stack : null;
+    }
+
+    /// <summary>For the window of one item. A price percentage of 0 leaves the price as it is.</summary>
+    public static Structure Selected(ItemContainer? stack, ItemUseType itemUseType, Unit? unit, float pricePercent, bool countsWear)
+    {
+        var price = stack?.ItemSO?.PriceStruct.Copy();
+        if (pricePercent != 0)
+            price?.RecalculatePercent(pricePercent, 0);
+        if (countsWear && stack is { IsEmpty: false } && stack.Item.HasDurability())
+            price?.RecalculatePercent(stack.Item.DurabiltyPercent, 0);
+        var data = new Structure();
+        data.Set(StructureKey.ITEM_CONTAINER, stack);
+        data.Set(StructureKey.ITEM_USE_TYPE, itemUseType);
+        data.Set(StructureKey.UNIT, unit);
+        data.Set(StructureKey.PRICE, price);
+        return data;
+    }
+
+    /// <summary>The tier that colours it.</summary>
+    public static int TierOf(ItemContainer stack) => ENGINE.Maths.ToInt(MathF.Truncate(stack.Stats.GetBaseValue(BaseParameterType.TIER)));
+
+    /// <summary>How many there are, as short as it goes; nothing for a single one.</summary>
+    public static string AmountOf(ItemContainer stack) => stack.Amount > 1 ? TextOf(stack.Amount) : "";
+
+    public static string TextOf(float number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
+}

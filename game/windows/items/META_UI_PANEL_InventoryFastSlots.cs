@@ -1,0 +1,104 @@
+using ENGINE;
+using ENGINE.CANVAS;
+
+namespace GAME.WINDOWS;
+
+/// <summary>The quick slots in the bag, as many as what is worn has room for.</summary>
+public sealed class META_UI_PANEL_InventoryFastSlots : SceneComponent
+{
+    public SceneEvent OnInitEvent = new();
+    ScrollView _scrollView = null!;
+    FastSlotsSO _fastSlotsSO = null!;
+
+    [NonSerialized] Unit? _unit;
+    [NonSerialized] FastSlots? _fastSlots;
+
+    public void Init(Unit? unit)
+    {
+        Leave();
+        (_unit, _fastSlots) = (unit, FastSlots.Get(_fastSlotsSO));
+        Listen();
+        OnInitEvent.Invoke();
+    }
+
+    public void UpdateInfo() => _scrollView.CreateNodes(_fastSlots?.Items ?? [], null);
+
+    /// <summary>Another number of slots clears them all.</summary>
+    public void Recalculate()
+    {
+        if (_unit is null || _fastSlots is null)
+            return;
+        var count = Math.Max(0, Maths.ToInt(MathF.Truncate(_unit.Equipment.Stats.GetBaseValue(BaseParameterType.FAST_SLOT))));
+        if (count != _fastSlots.Items.Count)
+        {
+            _fastSlots.Clear();
+            _fastSlots.AddSlots(count);
+        }
+        UpdateInfo();
+    }
+
+    protected override void OnEnable() => Listen();
+    protected override void OnDisable() => Leave();
+
+    void Listen()
+    {
+        Leave();
+        if (_unit is not null)
+            _unit.Equipment.OnEquipmentChangeEvent += Recalculate;
+    }
+
+    void Leave()
+    {
+        if (_unit is not null)
+            _unit.Equipment.OnEquipmentChangeEvent -= Recalculate;
+    }
+
+    void Recalculate(Equipment equipment) => Recalculate();
+}
+
+/// <summary>One of them. What is dropped here stays in the bag, and is used from here.</summary>
+public sealed class META_UI_NODE_InventoryFastSlot : SceneComponent
+{
+    public SceneEvent OnInitEvent = new();
+    public SceneEvent OnSetEvent = new();
+    public SceneEvent OnUnsetEvent = new();
+    Image? _image_Icon;
+    LocalizationText? _text_Amount;
+
+    /// <summary>What one must be able to do with a thing for it to fit.</summary>
+    ItemUseBaseSO _useLogicSO = null!;
+
+    [NonSerialized] FastSlot? _fastSlot;
+
+    public void Init(object? data)
+    {
+        _fastSlot = data as FastSlot;
+        OnInitEvent.Invoke();
+        (_fastSlot is null or { IsEmpty: true } ? OnUnsetEvent : OnSetEvent).Invoke();
+    }
+
+    public void UpdateInfo()
+    {
+        var stack = _fastSlot?.ItemContainer;
+        _image_Icon?.Sprite = stack?.ItemSO?.Icon;
+        _text_Amount?.Set(0, stack is null ? "" : ItemData.TextOf(stack.Amount), false);
+    }
+
+    public void OnUnsetButtonClick()
+    {
+        _fastSlot?.Unset();
+        OnUnsetEvent.Invoke();
+    }
+
+    public void OnCanDrop(Structure? data, Action<bool>? callbackAction) => callbackAction?.Invoke(Fitting(data) is not null);
+
+    public void OnDrop(Structure? data, Action<bool>? callbackAction)
+    {
+        if (Fitting(data) is { } stack && _fastSlot?.Set(stack) == true)
+            OnSetEvent.Invoke();
+    }
+
+    /// <summary>What is worn lies in no storage, so there is nothing to point at.</summary>
+    ItemContainer? Fitting(Structure? data) =>
+        ItemData.StackOf(data) is { Storage: not null, ItemSO: { } itemSO } stack && itemSO.UseLogicSO.Exists(use => BaseSO.IsEqual(use, _useLogicSO)) ? stack : null;
+}

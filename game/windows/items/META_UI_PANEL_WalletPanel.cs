@@ -1,0 +1,20 @@
+using ENGINE;
+
+namespace GAME.WINDOWS;
+
+/// <summary>Shows the player's money on demand.</summary>
+public sealed class META_UI_PANEL_WalletPanel : SceneComponent
+{
+    public SceneEvent OnInitEvent = new();
+    public SceneEvent<bool> OnShowHideWalletEvent = new();
+
+    [NonSerialized] bool _isShow;
+
+    public void Init()
+    {
+        OnShowHideWalletEvent.Invoke(_isShow = false);
+        OnInitEvent.Invoke();
+    }
+
+    public void OnShowWalletsButtonClick() => OnShowHideWalletEvent.Invoke(_isShow = !_isShow);
+}

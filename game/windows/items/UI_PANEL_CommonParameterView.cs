@@ -1,0 +1,57 @@
+using ENGINE;
+using ENGINE.CANVAS;
+
+namespace GAME.WINDOWS;
+
+/// <summary>Lists the numbers of a unit, an item or a skill.</summary>
+public sealed class UI_PANEL_CommonParameterView : SceneComponent
+{
+    public SceneEvent OnInitEvent = new();
+    public SceneEvent OnShowStatsEvent = new();
+    public SceneEvent OnHideStatsEvent = new();
+    ScrollView _scrollView = null!;
+
+    /// <summary>Also what is usually hidden.</summary>
+    bool _showAll = true;
+
+    [NonSerialized] Stats? _stats;
+
+    public void Init(Stats? stats)
+    {
+        _stats = stats;
+        OnInitEvent.Invoke();
+    }
+
+    public void UpdateInfo()
+    {
+        if (_stats is null)
+        {
+            _scrollView.ClearNodes();
+            OnHideStatsEvent.Invoke();
+            return;
+        }
+        _scrollView.CreateNodes(_stats.ToStructure(_showAll), null);
+        OnShowStatsEvent.Invoke();
+    }
+}
+
+/// <summary>One of them: "Damage 10 + 5".</summary>
+public sealed class UI_NODE_CommonParameterNode : SceneComponent
+{
+    Image? _image_Icon;
+    LocalizationText? _text_NameText;
+    LocalizationText? _text_ValueText;
+
+    [NonSerialized] Structure? _data;
+
+    public void Init(object? data)
+    {
+        _data = data as Structure;
+        if (_data?.Get(StructureKey.BASE) is not BaseParameter { BaseParameterSO: { } asset } parameter)
+            return;
+        var added = _data.Get<float>(StructureKey.BASE_TEMP);
+        _image_Icon?.Sprite = asset.Icon;
+        _text_NameText?.Set(0, asset.Title.ToUpperInvariant(), false);
+        _text_ValueText?.Set(0, asset.GetFormatedValue(parameter.Value) + (added > 0 ? $" + {asset.GetFormatedValue(added)}" : ""), false);
+    }
+}
