@@ -123,6 +123,7 @@ public sealed class SkillNode_TRANSFORM_MoveByPoints : MovingNode
     [NonSerialized] bool _isDone;
 
     public override string Title => "Move by points";
+    public override bool IsRare => true;
 
     public override void Init(SkillSO parent)
     {

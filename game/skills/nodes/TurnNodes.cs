@@ -235,6 +235,7 @@ public sealed class SkillNode_TRANSFORM_SetPosition : SkillNodeSO
     [NonSerialized] Link<SceneObject> _sourceTransform;
 
     public override string Title => $"{_positionSetType} position {_position}";
+    public override bool PilesUp => _positionSetType == PositionSetType.OFFSET;
 
     public override void Init(SkillSO parent)
     {
@@ -274,6 +275,7 @@ public sealed class SkillNode_TRANSFORM_SetRotation : SkillNodeSO
     Space _spaceCurrent;
 
     public override string Title => $"Set rotation {_rotation}";
+    public override bool PilesUp => _addCurrentRotation;
 
     public override void Execute()
     {

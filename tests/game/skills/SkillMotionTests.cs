@@ -29,7 +29,7 @@ public class SkillMotionTests : SkillTest
     [InlineData("MoveToSavedPosition: {tagSO: HERE, statsGetter: 2, saveID: NOWHERE}", 0, 0, 0, 0, "")]
     [InlineData("MoveByPoints: {tagSO: HERE, statsGetter: 4, objectPositions: [{offset: 2 0 0}, {offset: 2 0 4}]}, TRANSFORM_StopMoving: {tagSO: HERE}", 1.9f, 0.2f, 2, 4, "a")]
     [InlineData("MoveByOscilator: {tagSO: HERE, statsGetter: 1, oscilationSpeed: 1, moveVector: 0 0 -2}", 0, 1, 0, 0, "a")]
-    [InlineData("SetPosition: {positionSetType: OFFSET, position: 0 0 1}", 0, 6, 0, 21, "a")]
+    [InlineData("StopMoving: {tagSO: HERE}, COMMON_TimeCondition: {timeConditionType: REPEAT_ALWAYS}, TRANSFORM_SetPosition: {positionSetType: OFFSET, position: 0 0 1}", 0, 6, 0, 21, "a")]
     [InlineData("SetPosition: {positionSetType: BY_ELEMENT, position: 7 8 9}", 7, 0, 7, 0, "a")]
     public void Each_movement_goes_where_it_should(string steps, float x, float z, float laterX, float laterZ, string said)
     {
