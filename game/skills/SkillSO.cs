@@ -73,14 +73,14 @@ public sealed class SkillSO : FlowGraphSO<SkillNodeSO, SkillSO>
     }
 
     static bool Ends(SkillNodeSO node) =>
-        node is SkillNode_SKILL_End || node.childrens.Exists(Ends) || node.Within is { rootNode: { } inner } && Ends(inner);
+        node is SkillNode_SKILL_End || node.childrens.Exists(Ends) || (node.Within is { rootNode: { } inner } && Ends(inner));
 
     /// <summary>The whole graph runs in every frame, unless something holds a branch back or ends the skill in it.</summary>
     static void FindPilingUp(SkillNodeSO node, Problems problems)
     {
-        if (node.IsRare)
+        if (node.IsRare || (node is not RootNode && Ends(node)))
             return;
-        if (node.PilesUp && !Ends(node))
+        if (node.PilesUp)
             problems.Add($"{node.GetType().Name["SkillNode_".Length..]} would happen in every frame: put COMMON_OneTimeExecute or COMMON_TimeCondition before it");
         foreach (var child in node.childrens)
             FindPilingUp(child, problems);
