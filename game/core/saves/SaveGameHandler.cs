@@ -22,7 +22,7 @@ public sealed class SaveGameHandler : SceneComponent
     {
         if (_isQutting)
             return;
-        OnBeforeSaveEvent.Invoke();
+        Guard.Run(this, static handler => handler.OnBeforeSaveEvent.Invoke());
         GameEventsSystem.Trigger(new EVENT_SaveSystemSettings(saveData: true, loadData: false, blockSaving: false, blockLoading: false));
         OnAfterSaveEvent.Invoke();
     }

@@ -18,3 +18,4 @@ public enum PopupType { UI, WORLD }
 public enum TimeConditionType { SINGLE_TIME, REPEAT_TIME, REPEAT_ALWAYS, WHILE_DO, DO_AFTER }
 public enum PrimitiveValueType { BOOL, FLOAT, INT, STRING }
 public enum VectorElementType { X, Y, Z, W }
+public enum SettingValueType { BOOL, INT, FLOAT, STRING }

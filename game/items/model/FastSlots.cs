@@ -42,6 +42,16 @@ public sealed class FastSlots
         OnChangeEvent?.Invoke(this);
     }
 
+    /// <summary>As many slots as what is worn has room for. Another number empties them all.</summary>
+    public void Fit(Equipment equipment)
+    {
+        var count = Math.Max(0, ENGINE.Maths.ToInt(MathF.Truncate(equipment.Stats.GetBaseValue(BaseParameterType.FAST_SLOT))));
+        if (count == _items.Count)
+            return;
+        Clear();
+        AddSlots(count);
+    }
+
     public void Clear()
     {
         _items.Clear();

@@ -15,8 +15,9 @@ public sealed class CameraOrbit : SceneComponent
     /// <summary>Degrees for a drag over the picture's height, at sensitivity 1.</summary>
     float _dragSpeed = 45;
 
-    /// <summary>Degrees a second for the stick fully tilted or a key held, at sensitivity 1.</summary>
+    /// <summary>Degrees a second for the stick fully tilted, and for a key held, at sensitivity 1.</summary>
     float _stickSpeed = 40;
+    float _keySpeed = 28;
 
     [NonSerialized] bool _isHeld;
     [NonSerialized] Vector2 _keys;
@@ -31,7 +32,7 @@ public sealed class CameraOrbit : SceneComponent
         if (Time.Delta <= 0)
             return;
         _keys += (Arrows - _keys) * (1 - MathF.Exp(-KeyGrip * Time.Delta));
-        var turn = (Input.RightStick + _keys) * _stickSpeed + way * (_dragSpeed / (ENGINE.Window.Size.Y * Time.Delta));
+        var turn = Input.RightStick * _stickSpeed + _keys * _keySpeed + way * (_dragSpeed / (ENGINE.Window.Size.Y * Time.Delta));
         if (!Maths.Same(turn, Vector2.Zero))
             CameraController.RotateOrbitTarget(turn);
     }

@@ -60,7 +60,7 @@ public class CameraControllerTests : SceneTest
         Assert.Equal(Vector2.Zero, Input.PointerPosition);
         Input.Press(Key.RIGHT);
         World.Run(1);
-        Assert.InRange(Maths.AngleBetween(0, Current.Object.Angles.Y) / yaw, 1.5f, 1.7f);
+        Assert.InRange(Maths.AngleBetween(0, Current.Object.Angles.Y) / yaw, 1.35f, 1.5f);
     }
 
     /// <summary>Drags by so many pixels and gives the camera's pitch.</summary>

@@ -1,7 +1,5 @@
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
-public enum SettingValueType { BOOL, INT, FLOAT, STRING }
-
 /// <summary>Goes on when a store holds an ID, or when it doesn't.</summary>
 public abstract class GB_Node_SETTINGS_Has(string ID) : GameBehaviourNodeSO
 {
