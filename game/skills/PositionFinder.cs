@@ -23,6 +23,9 @@ public sealed class ObjectPositionFinder
 
     public Vector3 Position => _objectPositionType == ObjectPositionType.DYNAMIC && _transform.Value is { } found ? GetPosition(found) : _position;
 
+    /// <summary>There was something to take a place from.</summary>
+    public bool IsTaken => _isTaken;
+
     /// <summary>A place that was taken once stays until it is cleared.</summary>
     public void Init(ICalculationSource? source)
     {
@@ -78,7 +81,7 @@ public sealed class PositionFinder
                 positionFinder.Init(source);
                 break;
         }
-        return positionFinder.Position;
+        return positionFinder.IsTaken ? positionFinder.Position : null;
     }
 
     public Vector3 GetPosition(ICalculationSource? self, ICalculationSource? target, SkillSO skillSO) => Find(self, target, skillSO) ?? default;

@@ -25,9 +25,12 @@ public abstract class SkillNodeSO : FlowNode<SkillNodeSO, SkillSO>
     }
 
     /// <summary>A number of whoever uses the skill, or of the skill itself.</summary>
-    protected float Value(StatsGetter getter) => ValueOf(getter, Source);
+    protected float Value(StatsGetter getter) => getter.GetValue(Source, WorldSkill);
 
-    protected float ValueOf(StatsGetter getter, ICalculationSource? source) =>
+    /// <summary>The same for times, ways and speeds: a worn-out thing keeps those.</summary>
+    protected float Measure(StatsGetter getter) => Measure(getter, Source);
+
+    protected float Measure(StatsGetter getter, ICalculationSource? source) =>
         source is WorldUnit body ? getter.GetValue(body, WorldSkill) : getter.GetValue(source, WorldSkill);
 }
 

@@ -11,7 +11,12 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     [NonSerialized] Skill? _skill;
     [NonSerialized] Stats _resultStats = new();
     [NonSerialized] bool _isDisposed = true;
-    [NonSerialized] Unit? _user;
+
+    /// <summary>The frame in which it goes back once it has ended.</summary>
+    [NonSerialized] int _lastFrame;
+
+    /// <summary>Who stands for the source once that is gone.</summary>
+    [NonSerialized] ICalculationSource? _user;
 
     /// <summary>Its own copy of the graph, kept from use to use.</summary>
     public SkillSO? Tree => _tree;
@@ -22,7 +27,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     public Stats ResultStats => _resultStats;
     public bool IsDisposed => _isDisposed;
 
-    /// <summary>Whoever uses the skill: the body, and once that is gone, its unit. An arrow outlives its archer.</summary>
+    /// <summary>Whoever uses the skill: the body, and once that is gone, its unit. An arrow outlives its archer, and its trap.</summary>
     public new ICalculationSource? Source => _tree?.Data?.Get(StructureKey.SOURCE) as ICalculationSource ?? _user;
 
     public void Init(Skill? skill, Structure data) => Init(skill, data, null);
@@ -44,9 +49,10 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
                 Return();
                 return;
             }
+            _tree.Name = $"{skillSO.ID} ({_tree.rootNode!.Number})";
         }
         (_skill, _isDisposed, _resultStats) = (skill, false, new());
-        _user = (data.Get(StructureKey.SOURCE) as WorldUnit)?.Unit;
+        _user = data.Get(StructureKey.SOURCE) switch { WorldUnit body => body.Unit, WorldSkillSpawner trap => trap, _ => null };
         if (!data.Contain(StructureKey.TARGETS))
             data.Set(StructureKey.TARGETS, new Targets<WorldTarget>());
         OnStatsInitEvent.Invoke(_resultStats);
@@ -59,11 +65,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     {
         if (_isDisposed)
             return;
-        _isDisposed = true;
+        (_isDisposed, _lastFrame) = (true, instant ? Time.Frame : Time.Frame + 1);
         if (instant && !ENGINE.GRAPHS.Execution.IsRunning)
             DisposeSkill();
-        else
-            _ = DisposeLater(instant);
     }
 
     public void DisposeSkill() => Return();
@@ -74,6 +78,8 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     {
         if (!_isDisposed)
             _tree?.Execute();
+        if (_isDisposed && Time.Frame >= _lastFrame)
+            DisposeSkill();
     }
 
     protected override void OnReturn()
@@ -82,15 +88,6 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         _tree?.Uninit();
         if (Lender is null)
             Object.SetActive(false);
-    }
-
-    async Work DisposeLater(bool instant)
-    {
-        if (instant)
-            await WhileExists.EndOfFrame();
-        else
-            await WhileExists.NextFrame();
-        DisposeSkill();
     }
 
     async Work Wait(int frameCount, Action? callback)

@@ -21,7 +21,7 @@ public sealed class WorldSkillSpawner : SceneComponent, ICalculationSource
     [NonSerialized] Equipment? _equipment;
     [NonSerialized] List<WorldBonusSO>? _bonuses;
 
-    public SceneObject SceneObject => Object;
+    public SceneObject? SceneObject => IsGone ? null : Object;
     public Stats? Stats => _stats;
     public Skills? Skills => _skills;
     public BuffsDebuffs? BuffsDebuffs => _buffsDebuffs;

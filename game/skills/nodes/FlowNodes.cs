@@ -63,8 +63,8 @@ public sealed class SkillNode_COMMON_TimeCondition : SkillNodeSO
     public override void Init(SkillSO parent)
     {
         base.Init(parent);
-        _duration = _currentDuration = Value(_statsGetter);
-        (_currentRepeatCount, _isEnded) = (Maths.ToInt(MathF.Truncate(Value(_statsGetterRepetCount))), false);
+        _duration = _currentDuration = Measure(_statsGetter);
+        (_currentRepeatCount, _isEnded) = (Maths.ToInt(MathF.Truncate(Measure(_statsGetterRepetCount))), false);
     }
 
     public override void Execute()
@@ -154,7 +154,7 @@ public sealed class SkillNode_RANDOM_IsChanceFromParameter : SkillNodeSO
 
     public override void Execute()
     {
-        var value = ValueOf(_chanceParameterGetter, _sourceType == SourceType.SELF ? Source : TargetSource);
+        var value = _chanceParameterGetter.GetValue(_sourceType == SourceType.SELF ? Source : TargetSource, WorldSkill);
         if (_useMin)
             value = Math.Max(value, _minValue);
         if (_useMax)

@@ -111,17 +111,21 @@ public sealed class SkillNode_LINES_Line3DControll : LineNode
         _positions.Add(self.Position + self.Forward * length);
     }
 
+    /// <summary>What lacks one of its places stays as it was drawn last.</summary>
     void ThroughPlaces()
     {
         foreach (var finder in _objectPositions)
-            _positions.Add(finder.GetPosition(Source, TargetSource, _parent));
+            if (finder.Find(Source, TargetSource, _parent) is { } place)
+                _positions.Add(place);
+        if (_positions.Count < _objectPositions.Count)
+            _positions.Clear();
     }
 
     void ThroughTargets()
     {
-        if (Targets.Items.Count == 0 || _objectPositions.Count < 2)
+        if (Targets.Items.Count == 0 || Start() is not { } start)
             return;
-        _positions.Add(_objectPositions[0].GetPosition(Source, null, _parent));
+        _positions.Add(start);
         foreach (var target in Targets.Items)
             _positions.Add(On(target));
     }
@@ -136,9 +140,8 @@ public sealed class SkillNode_LINES_Line3DControll : LineNode
 
     void ToEachTarget()
     {
-        if (Targets.Items.Count == 0 || _objectPositions.Count < 2)
+        if (Start() is not { } start)
             return;
-        var start = _objectPositions[0].GetPosition(Source, null, _parent);
         foreach (var target in Targets.Items)
         {
             _positions.Add(start);
@@ -146,10 +149,12 @@ public sealed class SkillNode_LINES_Line3DControll : LineNode
         }
     }
 
+    Vector3? Start() => _objectPositions.Count < 2 ? null : _objectPositions[0].Find(Source, null, _parent);
+
     /// <summary>One finder serves all targets, so it forgets each of them.</summary>
     Vector3 On(WorldTarget target)
     {
         _objectPositions[1].Clear();
-        return _objectPositions[1].GetPosition(Source, target.Object.Get<ICalculationSource>(), _parent);
+        return _objectPositions[1].Find(Source, target.Object.Get<ICalculationSource>(), _parent) ?? target.Object.Position;
     }
 }

@@ -59,7 +59,7 @@ public sealed class SkillNode_TRANSFORM_MoveByDirection : MovingNode
     {
         if (Locomotion is { } controller)
         {
-            controller.SetSpeed(Value(_statsGetter));
+            controller.SetSpeed(Measure(_statsGetter));
             controller.MoveDirection(controller.Self.ToLocalDirection(Utils.GetTransformDirection(_directionType, controller.Self)));
         }
         ExecuteNext();
@@ -283,7 +283,7 @@ public sealed class SkillNode_TRANSFORM_MoveToTarget : MovingNode
     {
         if (Targets.Current is not { } target)
             return;
-        Locomotion?.SetSpeed(Value(_statsGetter));
+        Locomotion?.SetSpeed(Measure(_statsGetter));
         Locomotion?.MoveTo(target.Object.Position);
         ExecuteNext();
     }

@@ -29,6 +29,8 @@ public sealed class SkillNode_COMMON_ParameterCalculation : SkillNodeSO
 
     public override void Execute()
     {
+        if (_parameterSourceType == ParameterSourceType.TARGET && TargetSource is null)
+            return;
         if (_workType == WorkType.EXECUTE)
             Calculate();
         ExecuteNext();
@@ -67,12 +69,12 @@ public sealed class SkillNode_COMMON_ParameterComparsion : SkillNodeSO
 
     public override void Execute()
     {
-        if (_sourceType == SourceType.TARGET && TargetSource is null)
+        var isOther = _comparerType == ComparerType.PARAMETER;
+        if (TargetSource is null && (_sourceType == SourceType.TARGET || (isOther && _recieverType == SourceType.TARGET)))
             return;
-        var value = ValueOf(_sourceStatsGetter, Of(_sourceType));
-        var (min, max) = _comparerType == ComparerType.VALUE
-            ? (_minValue, _maxValue)
-            : (ValueOf(_recieverMinStatsGetter, Of(_recieverType)), ValueOf(_recieverMaxStatsGetter, Of(_recieverType)));
+        var value = Measure(_sourceStatsGetter, Of(_sourceType));
+        var (min, max) = !isOther ? (_minValue, _maxValue)
+            : (Measure(_recieverMinStatsGetter, Of(_recieverType)), Measure(_recieverMaxStatsGetter, Of(_recieverType)));
         if (MathUtils.CompareValues(_comparsionType, value, min, max) != _reverseResult)
             ExecuteNext();
     }

@@ -139,14 +139,16 @@ public sealed class SkillNode_PLAYER_AddExpirience : SkillNodeSO
 
     public override void Execute()
     {
+        var reciever = _expirienceUnitType == ExpirienceUnitType.EXPIRIENCE_TO_SELF ? Source : TargetSource;
+        if (reciever is null || (_expirienceFromType == ExpirienceFromType.TARGET && TargetSource is null))
+            return;
         var amount = Read(_expirienceGetter);
         if (_useMultiplier && _expirienceMultiGetter.Sum(Read) is not 0 and var multiplier)
             amount *= multiplier;
-        var reciever = _expirienceUnitType == ExpirienceUnitType.EXPIRIENCE_TO_SELF ? Source : TargetSource;
         if (_expirienceToType == ExpirienceToType.UNIT)
             ProgressionSystem.AddExpirience(reciever, amount, withBonuses: true, withMulti: true);
         else
-            ProgressionSystem.AddExpirience(reciever?.Specializations?.Get(_specializationSO), amount, withBonuses: true, withMulti: true);
+            ProgressionSystem.AddExpirience(reciever.Specializations?.Get(_specializationSO), amount, withBonuses: true, withMulti: true);
         ExecuteNext();
     }
 

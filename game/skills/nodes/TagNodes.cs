@@ -63,8 +63,7 @@ public sealed class SkillNode_TAGS_AddRemoveTag : SkillNodeSO
         if (_actionType == ActionType.ADD)
             GivenTags.Add(WorldSkill.Object, _tagSO);
         else
-            foreach (var tagged in _tagSO.FindObjects(WorldSkill.Object))
-                tagged.Destroy();
+            _tagSO.FindObjects(WorldSkill.Object).ForEach(static tagged => tagged.Destroy());
         ExecuteNext();
     }
 }
@@ -75,13 +74,14 @@ public sealed class SkillNode_TAGS_EnableDisableTagObject : SkillNodeSO
     EnableDisableType _enableDisableType;
     TagSO _tagSO = null!;
 
+    /// <summary>Kept until other looks take the place of some of them.</summary>
     [NonSerialized] List<TagObject> _tagObjects = [];
 
     public override string Title => $"{_enableDisableType} tag object {_tagSO?.ID}";
 
     public override void Execute()
     {
-        if (_tagObjects.Count == 0)
+        if (_tagObjects.Count == 0 || _tagObjects.Exists(static tagObject => tagObject.IsGone))
             _tagObjects = _tagSO.FindObjects(WorldSkill.Object);
         foreach (var tagObject in _tagObjects)
             tagObject.Invoke(_enableDisableType);
@@ -101,7 +101,7 @@ public sealed class SkillNode_TAGS_SetScaleFromParameter : SkillNodeSO
 
     public override void Execute()
     {
-        if (_tagObjects.Count == 0)
+        if (_tagObjects.Count == 0 || _tagObjects.Exists(static tagObject => tagObject.IsGone))
             _tagObjects = [.. (_tagSO.GetComponents<PRESENTATION.COMPONENTS.ScaleHandler>(WorldSkill.Object) ?? []).OfType<PRESENTATION.COMPONENTS.ScaleHandler>()];
         foreach (var tagObject in _tagObjects)
             tagObject.Invoke(Value(_scaleValue));

@@ -38,7 +38,7 @@ public sealed class SkillNode_TARGETS_DistanceToTarget : SkillNodeSO
     }
 
     bool Compare(Vector3 place) =>
-        MathUtils.CompareValues(_comparsionType, Vector3.Distance(WorldSkill.Object.Position, place), Value(_statsGetter), Value(_statsGetterMax));
+        MathUtils.CompareValues(_comparsionType, Vector3.Distance(WorldSkill.Object.Position, place), Measure(_statsGetter), Measure(_statsGetterMax));
 }
 
 /// <summary>Goes on if there is a current target, or if there is none.</summary>

@@ -57,7 +57,7 @@ public abstract class TurningNode : SkillNodeSO
 
     protected void Finish()
     {
-        _rotationController?.SetSpeed(Value(_statsGetter));
+        _rotationController?.SetSpeed(Measure(_statsGetter));
         ExecuteNext();
     }
 
@@ -79,7 +79,7 @@ public abstract class TurningNode : SkillNodeSO
     };
 
     protected Vector3 Spun(Vector3 angles) =>
-        With(angles, _rotationAngleType, (Of(angles, _rotationAngleType) + Value(_statsGetter) * Time.Delta) % 360);
+        With(angles, _rotationAngleType, (Of(angles, _rotationAngleType) + Measure(_statsGetter) * Time.Delta) % 360);
 }
 
 /// <summary>Turns the skill to a target, round and round, or any way at all.</summary>
@@ -123,7 +123,7 @@ public sealed class SkillNode_TRANSFORM_RotateSelf : TurningNode
                 Controller?.RotateConstant(Maths.Euler(_rotationVector));
                 break;
             case ModeType.RANDOM:
-                _rotationVector = With(_rotationVector, _rotationAngleType, GameRandom.GetFloat(0, Value(_statsGetter)));
+                _rotationVector = With(_rotationVector, _rotationAngleType, GameRandom.GetFloat(0, Measure(_statsGetter)));
                 Controller?.RotateConstant(Maths.Euler(_rotationVector));
                 break;
         }

@@ -1,0 +1,80 @@
+using ENGINE;
+using GAME.CORE;
+using GAME.RPG.TARGETS;
+using GAME.SKILLS;
+
+namespace TESTS.GAME.SKILLS;
+
+public class SkillMotionTests : SkillTest
+{
+    const string A = "DEBUG_Debug from _SAY: {text: a}";
+
+    WorldTarget Foe { get; set; } = null!;
+
+    WorldSkill Aim(string steps, string then = $"COMMON_OneTimeExecute: , {A}")
+    {
+        Begin($"[TARGETS_TargetFromSource: , {steps}, {then}]");
+        Foe = Put("FOE", new(0, 0, 6)).Object.Get<WorldTarget>()!;
+        var data = new Structure();
+        data.Set("MAINTARGET", Foe);
+        data.Set("SPOT", new Vector3(4, 0, 0));
+        return Use(data);
+    }
+
+    /// <summary>Where it is after half a second and after two, and whether the steps behind it have run.</summary>
+    [Theory]
+    [InlineData("MoveByDirection: {tagSO: HERE, statsGetter: 2, directionType: RIGHT, space: SELF}", 1, 0, 4, 0, "a")]
+    [InlineData("MoveToTarget: {tagSO: HERE, statsGetter: 2}", 0, 1, 0, 4, "a")]
+    [InlineData("MoveToSavedPosition: {tagSO: HERE, statsGetter: 2.5, saveID: SPOT}, TRANSFORM_StopMoving: {tagSO: HERE}", 1.25f, 0, 3.6f, 0, "a")]
+    [InlineData("MoveToSavedPosition: {tagSO: HERE, statsGetter: 2, saveID: NOWHERE}", 0, 0, 0, 0, "")]
+    [InlineData("MoveByPoints: {tagSO: HERE, statsGetter: 4, objectPositions: [{offset: 2 0 0}, {offset: 2 0 4}]}, TRANSFORM_StopMoving: {tagSO: HERE}", 1.9f, 0.2f, 2, 4, "a")]
+    [InlineData("MoveByOscilator: {tagSO: HERE, statsGetter: 1, oscilationSpeed: 1, moveVector: 0 0 -2}", 0, 1, 0, 0, "a")]
+    [InlineData("SetPosition: {positionSetType: OFFSET, position: 0 0 1}", 0, 6, 0, 21, "a")]
+    [InlineData("SetPosition: {positionSetType: BY_ELEMENT, position: 7 8 9}", 7, 0, 7, 0, "a")]
+    public void Each_movement_goes_where_it_should(string steps, float x, float z, float laterX, float laterZ, string said)
+    {
+        var skill = Aim($"TRANSFORM_{steps}").Object;
+        Run(0.5f, 0.1f);
+        Assert.Equal(0, Vector3.Distance(new(x, 0, z), skill.Position), 0.3f);
+        Run(1.5f, 0.1f);
+        Assert.Equal(0, Vector3.Distance(new(laterX, 0, laterZ), skill.Position), 0.5f);
+        Assert.Equal(said, Said);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Also on level ground a throw rises, and each misses by the same bit all the way.</summary>
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(2, 0, 0)]
+    [InlineData(2, 1, 1)]
+    public void A_throw_rises_and_lands(float height, float miss, float landsAt)
+    {
+        var skill = Aim($"TRANSFORM_MoveToPointByArc: {{tagSO: HERE, height: {height}, statsGetterLocomotion: 8, positionOffsetMin: {miss} 0 0, positionOffsetMax: {miss} 0 0, aproximation: 0.3}}", "SKILL_End: ");
+        var (top, place) = (0f, Vector3.Zero);
+        for (var i = 0; i < 100 && !skill.IsDisposed; i++)
+        {
+            World.Step(0.02f);
+            (top, place) = (Math.Max(top, skill.Object.Position.Y), skill.Object.Position);
+        }
+        Assert.InRange(top, height * 0.8f, height + 0.1f);
+        Assert.Equal(0, Vector3.Distance(new(landsAt, 0, 6), place), 0.4f);
+        Assert.True(skill.IsDisposed);
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The degrees about the upright axis after a second; the foe stands ahead, the saved place to the right.</summary>
+    [Theory]
+    [InlineData("RotateSelf: {tagSO: HERE, statsGetter: 90, rotationAngleType: Y, modeType: ROTATE_AROUND_BY_DIRECTION}", 0.1f, 90, 0)]
+    [InlineData("RotateSelf: {tagSO: HERE, statsGetter: 90, rotationAngleType: Y, modeType: ROTATE_AROUND_BY_DIRECTION}", 0.02f, 90, 0)]
+    [InlineData("RotateToSavedPoint: {tagSO: HERE, statsGetter: 30, saveID: SPOT}", 0.02f, 90, 0)]
+    [InlineData("RotateToSavedPoint: {tagSO: HERE, statsGetter: 30, saveID: NOWHERE}", 0.02f, 0, 0)]
+    [InlineData("SourceRotate: {tagSO: HERE, statsGetter: 30, savedID: SPOT, modeType: ROTATE_TO_SAVED_POSITION}", 0.02f, 0, 90)]
+    [InlineData("SetPosition: {position: 9 0 6}, TRANSFORM_RotateToTarget: {tagSO: HERE, targetType: MAIN, statsGetter: 30}", 0.02f, 270, 0)]
+    public void Each_turn_ends_where_it_should(string steps, float frame, float self, float user)
+    {
+        var skill = Aim($"TRANSFORM_{steps}").Object;
+        Run(1, frame);
+        Assert.Equal((self, user), (MathF.Round(skill.Angles.Y) % 360, MathF.Round(Me.Object.Angles.Y) % 360));
+        Assert.Empty(Errors);
+    }
+}
