@@ -47,9 +47,20 @@ public sealed class MetaGame
             return;
         var left = Units.Instance.CurrentUnit is { } unit ? unit.Storage.Add(itemContainer) : itemContainer.Amount;
         if (left > 0)
-            left = GroundStorage?.Add(itemContainer, left) ?? left;
-        if (left > 0)
-            GameLog.LogError($"MetaGame: no room for {left} of {itemContainer}");
+            LeaveBehind(itemContainer, left);
+    }
+
+    /// <summary>Into anybody's storage. What the player's bag has no room for is not lost.</summary>
+    public static void AddToStorage(Storage storage, ItemContainer itemContainer)
+    {
+        if (storage.Add(itemContainer) is var left and > 0 && storage == Units.Instance.CurrentUnit?.Storage)
+            MetaGameManager.MetaData.LeaveBehind(itemContainer, left);
+    }
+
+    void LeaveBehind(ItemContainer itemContainer, float amount)
+    {
+        if ((GroundStorage?.Add(itemContainer, amount) ?? amount) is var lost and > 0)
+            GameLog.LogError($"MetaGame: no room for {lost} of {itemContainer}");
     }
 
     // What these would give isn't said yet; the content refuses rewards that come to them.

@@ -13,23 +13,23 @@ public class FigureTests : Journey
     {
         Open("CAMP");
         var animator = Player.Get<Animator>()!;
-        Assert.Equal("IDLE", State());
+        Assert.Equal("Idle", State());
         Input.Press(Key.S);
         World.Run(0.5f);
-        Assert.Equal("RUN", State());
+        Assert.Equal("Run", State());
         Input.LetGo();
         World.Run(0.5f);
-        Assert.Equal("IDLE", State());
+        Assert.Equal("Idle", State());
 
         Player.Get<RigidBody>()!.Teleport(Player.Position + new Vector3(0, 3, 0));
-        WaitFor("the fall", () => State() == "FALL", 1);
-        WaitFor("the landing", () => State() == "LAND", 1);
-        WaitFor("its end", () => State() == "IDLE", 2);
+        WaitFor("the fall", () => State() == "Fall", 1);
+        WaitFor("the landing", () => State() == "Land", 1);
+        WaitFor("its end", () => State() == "Idle", 2);
 
         Walk(-7.2f, -1);
         Walk(-7.3f, 1);
         Tap(Key.E);
-        Assert.Equal("STRIKE", animator.CurrentState(1).Name);
+        Assert.Equal("Punch", animator.CurrentState(1).Name);
         World.Run(0.5f);
         var way = Vector3.Normalize(Part("Axe").Position - Player.Position);
         Assert.InRange(Vector3.Dot(way, Player.Forward), 0.95f, 1.01f);

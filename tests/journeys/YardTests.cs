@@ -45,13 +45,13 @@ public class YardTests : WorldTest
         Hold(Key.W, 0.5f);
         Assert.InRange(Player.Position.X, -2.4f, -2);
         Assert.Equal(270, Player.Angles.Y, 0);
-        Assert.Equal("RUN", State);
+        Assert.Equal("Run", State);
 
         CameraController.CurrentVirtualCamera!.Object.Angles = new Vector3(20, 0, 0);
         Hold(Key.W, 2);
         Assert.InRange(Player.Position.Z, 5, 5.7f);
         Assert.InRange(Player.Position.Y, -0.05f, 0.05f);
-        Assert.Equal("IDLE", State);
+        Assert.Equal("Idle", State);
 
         Hold(Key.S, 8);
         Assert.InRange(Player.Position.Z, -20, -19);

@@ -28,16 +28,22 @@ public sealed class ACTION_INTERACTION_WotldItemInteraction : InstantAction
             if (_found[i].Object.Get<WorldItem>() is not { IsOut: true, ItemContainer: { } carried } item)
                 continue;
             var taken = carried.Copy();
-            item.Interact(unit.Object, _ => Keep(taken));
+            // Whoever wanted it may have fallen before it arrives.
+            var bag = unit.Storage;
+            item.Interact(unit.Object, _ => Keep(bag, taken));
             if (_modeType == ModeType.DEBUG)
                 GameLog.Log($"ITEM: {taken.SOID} - {taken.Amount}");
         }
     }
 
-    void Keep(ItemContainer taken)
+    void Keep(Storage? bag, ItemContainer taken)
     {
-        if (Unit?.Storage is { } bag && bag.Add(taken) is var left and > 0)
-            _storageSO?.GetStorage().Add(taken, left);
+        if (bag is null)
+            return;
+        if (_storageSO is null)
+            MetaGame.AddToStorage(bag, taken);
+        else if (bag.Add(taken) is var left and > 0)
+            _storageSO.GetStorage().Add(taken, left);
     }
 }
 

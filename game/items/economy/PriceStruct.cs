@@ -70,7 +70,8 @@ public sealed class PriceStruct
     public void TransactionSell(Storage storage)
     {
         foreach (var line in _items)
-            storage.Add(line);
+            if (line.Generate() is { } paid)
+                MetaGame.AddToStorage(storage, paid);
         foreach (var line in _currency)
             line.currency.SavedValue.Value += line.value;
     }

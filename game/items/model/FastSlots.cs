@@ -93,7 +93,7 @@ public sealed class FastSlot
     {
         get
         {
-            if (_itemContainer is not null || _itemContainerID == "")
+            if (_itemContainer is { Storage: not null } || _itemContainerID == "")
                 return _itemContainer;
             _itemContainer = Find();
             if (_itemContainer is null && _itemContainerID != "")

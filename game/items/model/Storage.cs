@@ -166,13 +166,14 @@ public sealed class Storage : IEnumerable<ItemContainer>
 
     public void Clear()
     {
-        _items.Clear();
+        foreach (var item in _items.ToArray())
+            Remove(item);
         OnStorageStackCountChange?.Invoke();
         OnStorageUpdate?.Invoke();
     }
 
     /// <summary>Takes out this very stack and tells nobody.</summary>
-    public void RemoveExactItemContainer(ItemContainer container) => _items.Remove(container);
+    public void RemoveExactItemContainer(ItemContainer container) => Remove(container);
 
     /// <summary>Sets the slots that come on top of its own. Who has no limit never gets one.</summary>
     public void SetMaxStack(int value)
@@ -197,6 +198,15 @@ public sealed class Storage : IEnumerable<ItemContainer>
     public IEnumerator<ItemContainer> GetEnumerator() => GetItems().GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
+    /// <summary>Whoever still points at the stack sees that it has left.</summary>
+    bool Remove(ItemContainer item)
+    {
+        if (!_items.Remove(item))
+            return false;
+        item.Storage = null;
+        return true;
+    }
+
     static ItemContainer? Generate(GeneratedItemContainer generator, float amount)
     {
         if (generator.Generate() is not { } generated)
@@ -209,20 +219,20 @@ public sealed class Storage : IEnumerable<ItemContainer>
     float _Add(ItemContainer incoming)
     {
         var remaining = Utils.GetRoundedFloat(incoming.Amount);
-        var known = _items.FindAll(item => item.isEqual(incoming) && item.Item.Sockets.IsEqual(incoming.Item.Sockets));
+        var known = _items.FindAll(item => item.IsTwin(incoming));
         SortByAscending(known);
         foreach (var item in known)
         {
             if (remaining == 0)
                 break;
-            var left = item.Add(remaining);
+            var left = Utils.GetRoundedFloat(item.Add(remaining));
             Tell(item, remaining - left);
             remaining = left;
         }
         while (remaining > 0 && Count + 1 <= _currentMaxStack)
         {
             var added = new ItemContainer(incoming, 0);
-            var left = added.Add(remaining);
+            var left = Utils.GetRoundedFloat(added.Add(remaining));
             if (left >= remaining)
                 break;
             _items.Add(added);
@@ -245,7 +255,7 @@ public sealed class Storage : IEnumerable<ItemContainer>
 
     float _Subtract(ItemContainer wanted, string? first = null)
     {
-        var missing = wanted.Amount;
+        var missing = Utils.GetRoundedFloat(wanted.Amount);
         var known = _items.FindAll(item => item.ID == first || (first is null ? item.isEqual(wanted) && item.Item.Sockets.IsEqual(wanted.Item.Sockets) : item.IsTwin(wanted)));
         SortByDescending(known);
         if (known.Find(item => item.ID == first) is { } meant)
@@ -257,7 +267,7 @@ public sealed class Storage : IEnumerable<ItemContainer>
         {
             if (missing == 0)
                 break;
-            var left = item.Subtract(missing);
+            var left = Utils.GetRoundedFloat(item.Subtract(missing));
             if (left != missing)
             {
                 OnItemChange?.Invoke(item);
@@ -266,7 +276,7 @@ public sealed class Storage : IEnumerable<ItemContainer>
             missing = left;
         }
         foreach (var item in known)
-            if (item.Amount == 0 && _items.Remove(item))
+            if (item.Amount == 0 && Remove(item))
                 OnStorageStackCountChange?.Invoke();
         OnStorageUpdate?.Invoke();
         return missing;

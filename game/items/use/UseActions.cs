@@ -88,8 +88,7 @@ public sealed class USELOGIC_UnequipItemSO : UseActionSO
     {
         if (Find(data) is not { } slot || UnitOf(data) is not { } unit || slot.Unset(silent: false) is not { } taken)
             return false;
-        if (unit.Storage.Add(taken) is > 0 and var left)
-            MetaGameManager.MetaData.GroundStorage?.Add(taken, left);
+        MetaGame.AddToStorage(unit.Storage, taken);
         return true;
     }
 

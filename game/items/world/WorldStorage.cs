@@ -75,8 +75,28 @@ public sealed class WorldStorage : SelfStarter, IStorage
             Init(_ID, _maxStack, _register);
     }
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
+    protected override void OnEnable()
+    {
+        Listen();
+        PlayerData.OnSaveReplaced += BindAnew;
+    }
+
+    protected override void OnDisable()
+    {
+        Leave();
+        PlayerData.OnSaveReplaced -= BindAnew;
+    }
+
+    /// <summary>Another save has a chest of its own under the same ID.</summary>
+    void BindAnew()
+    {
+        if (_storage is not { } old)
+            return;
+        if (old.ID == _storageSO?.ID || old.ID == _ID)
+            Init(old.ID, old.BaseStack, _storageSO?.Register ?? _register);
+        else if (Storage.Get(old.ID) is { } known)
+            Init(known);
+    }
 
     void Listen()
     {

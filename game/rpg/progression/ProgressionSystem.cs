@@ -19,7 +19,7 @@ public static class ProgressionSystem
     }
 
     public static void AddExpirience(ICalculationSource? source, float expirience, bool withBonuses, bool withMulti = false) => Gain(
-        source?.Stats, expirience, GetLevelData(source?.ProgressionSO, 1)?.expirience,
+        source?.Stats, expirience, level => GetLevelData(source?.ProgressionSO, level)?.expirience,
         amount => GameEventsSystem.Trigger(new EVENT_OnUnitExpirience(source!, amount)),
         () => LevelUp(source!, withBonuses));
 
@@ -27,11 +27,13 @@ public static class ProgressionSystem
     public static void AddExpirience(ItemContainer? itemContainer, float expirience, bool withBonuses)
     {
         if (itemContainer?.Stats.GetBase(BaseParameterType.LEVEL) is not null && itemContainer.Stats.GetBase(BaseParameterType.EXPIRIENCE) is not null)
-            Gain(itemContainer.Stats, expirience, GetLevelData(itemContainer.ItemSO?.ProgressionSO, 1)?.expirience, null, () => LevelUp(itemContainer, withBonuses));
+            Gain(
+                itemContainer.Stats, expirience, level => GetLevelData(itemContainer.ItemSO?.ProgressionSO, level)?.expirience, null,
+                () => LevelUp(itemContainer, withBonuses));
     }
 
     public static void AddExpirience(Specialization? specialization, float expirience, bool withBonuses = false, bool withMulti = false) => Gain(
-        specialization?.Stats, expirience, specialization?.GetSOByLevel(1)?.expirience,
+        specialization?.Stats, expirience, level => specialization?.GetSOByLevel(level)?.expirience,
         amount => GameEventsSystem.Trigger(new EVENT_OnUnitSpecializationExpirience(specialization!, amount)),
         () => LevelUp(specialization!, false));
 
@@ -130,7 +132,9 @@ public static class ProgressionSystem
                 source.BuffsDebuffs?.Add(buffDebuffSO);
             foreach (var propertySO in row.propertys)
                 source.Propertys?.Add(propertySO);
-            source.Storage?.Add(row.items);
+            foreach (var generated in row.items)
+                if (generated.Generate() is { } stack && source.Storage is { } storage)
+                    MetaGame.AddToStorage(storage, stack);
         }
     }
 
@@ -169,16 +173,17 @@ public static class ProgressionSystem
     }
 
     /// <summary>Fills one level after the other until the amount is used up or there is none left to fill.</summary>
-    static void Gain(Stats? stats, float amount, ulong? first, Action<float>? tell, Action levelUp)
+    static void Gain(Stats? stats, float amount, Func<int, ulong?> takes, Action<float>? tell, Action levelUp)
     {
         while (stats is not null && amount > 0)
         {
             var threshold = stats.GetBaseValue(BaseParameterType.EXPIRIENCE);
             if (threshold == 0)
             {
-                if (first is null or 0)
+                // Not set yet. Whoever was put on the last level has nothing left to fill.
+                if (takes(1) is not (> 0 and var first) || takes(LevelOf(stats) + 1) is null)
                     return;
-                threshold = first.Value;
+                threshold = first;
                 stats.SetBase(BaseParameterType.EXPIRIENCE, threshold);
             }
             if (threshold < 0 || stats.GetCurrent(BaseParameterType.EXPIRIENCE) is not { } gathered)

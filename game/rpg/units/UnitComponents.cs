@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using ENGINE;
 using GAME.BEHAVIOUR.TREE;
 
@@ -29,15 +30,14 @@ public sealed class WorldUnitSettings : SceneComponent
     bool _setLevel;
     RangeIntValue _level = new();
 
-    [NonSerialized] Unit? _settled;
+    /// <summary>Who has grown already, whichever body it had then.</summary>
+    static readonly ConditionalWeakTable<Unit, object> _settled = [];
 
     /// <summary>A body begins again whenever something about its unit changes; the unit grows only the first time.</summary>
     public void Init(WorldUnit? worldUnit)
     {
-        if (worldUnit is null || !_setLevel || worldUnit.Unit == _settled)
-            return;
-        _settled = worldUnit.Unit;
-        SetLevel(worldUnit);
+        if (_setLevel && worldUnit?.Unit is { } unit && _settled.TryAdd(unit, unit.ID))
+            SetLevel(worldUnit);
     }
 
     public void SetLevel(WorldUnit worldUnit) => ProgressionSystem.SetLevel(worldUnit, _level.Value);

@@ -65,7 +65,7 @@ public sealed class UnitSO : LocalizationSO
     public static UnitSO? GetByItemSO(ItemSO? itemSO) =>
         GameResources.GetResourceList<UnitSO>().Find(unitSO => IsEqual(unitSO._unitAsItemSO, itemSO));
 
-    public string GetName() => _name.Text;
+    public string GetName() => _name.Text is { Length: > 0 } name ? name : Title;
     public bool HasProperty(PropertySO? propertySO) => propertySO is not null && HasProperty(propertySO.ID);
     public bool HasProperty(string ID) => _propertys.Exists(property => property.ID == ID);
 }

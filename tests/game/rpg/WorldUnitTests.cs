@@ -1,0 +1,153 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME.CORE;
+using GAME.CORE.EVENTS;
+using GAME.CORE.RESOURCES;
+using GAME.CORE.SAVES;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
+using TESTS.CONTENT;
+
+namespace TESTS.GAME.RPG;
+
+public class WorldUnitTests : WorldTest
+{
+    readonly List<string> _told = [];
+
+    public WorldUnitTests()
+    {
+        Written.Load("""
+            BaseParameterSO: [LEVEL, HEALTH]
+            ProgressionSO GROWTH: {progressionData: [{level: 1, parameters: {HEALTH: 1}}, {level: 2, parameters: {HEALTH: 10}}]}
+            VisualObjectSO: {GREY: {template: GREY}, WHITE: {template: WHITE}}
+            Template: {GREY: {VisualObject: }, WHITE: {VisualObject: }}
+            UnitSO WOLF: {visuals: [GREY, WHITE], parameters: {HEALTH: 30}, progressionSO: GROWTH}
+            UnitSO SHEEP:
+            Template BODY: {Visual: , WorldUnit: {visual: Visual, OnInitEvent: WorldUnitSettings.Init}, WorldUnitSettings: {setLevel: true, level: 2}}
+            Template TALL: {WorldUnit: }
+            Template POOL: {WorldUnitPoolManager: {template: BODY}}
+            Template DEN:
+              at: 3 0 4
+              WorldUnitSpawner: {unitSO: WOLF, parentingType: SELF, OnDisposeEvent: WorldTimeRespawner.Invoke()}
+              WorldTimeRespawner: {respawnCount: 2, respawnTime: 1, OnTimeCompleteEvent: WorldUnitSpawner.SpawnUnit()}
+            Template PLACE: {WorldUnitSpawner: }
+            Template MEADOW: {WorldUnitsSpawner: {template: PLACE, objectsSO: [WOLF, SHEEP], amount: 3}}
+            Template EMPTY: {WorldUnitsSpawner: {template: PLACE}}
+            Template ME: {WorldUnitsManager: {initUnitSO: WOLF, template: PLACE}}
+            """);
+        SceneObject.Create("Bus").Add<GameEventsSystem>();
+        PlayerData.ReinitSaveData(new());
+        Create<WorldUnitPoolManager>("POOL");
+    }
+
+    static T Create<T>(string template) where T : SceneComponent => Content.Get<Template>(template)!.Create<T>();
+    static UnitSO Kind(string ID) => GameResources.GetData<UnitSO>(ID)!;
+    static int Alive => Scenes.FindAll<WorldUnit>().Count(body => body.IsOut);
+
+    static WorldUnit Ask(string kind, string ID = "", bool register = false)
+    {
+        WorldUnit? body = null;
+        GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(Kind(kind), ID, register, Vector3.One, made => body = made));
+        return body!;
+    }
+
+    [Fact]
+    public void A_registered_unit_comes_again_and_a_nameless_one_never()
+    {
+        var rex = Ask("WOLF", "REX", register: true);
+        var unit = rex.Unit!;
+        Assert.Equal(("UNIT_WOLF_REX", "GREY", 41), (rex.Object.Name, rex.Visual!.GO!.Object.Name, unit.Stats.GetBaseValue(BaseParameterType.HEALTH)));
+        rex.Dispose();
+        Assert.Null(unit.WorldUnit);
+        var (stranger, again) = (Ask("WOLF"), Ask("WOLF", "REX"));
+        Assert.Same(rex, stranger);
+        Assert.Same(unit, again.Unit);
+        Assert.NotSame(unit, stranger.Unit);
+        again.Init();
+        Assert.Equal(41, unit.Stats.GetBaseValue(BaseParameterType.HEALTH));
+
+        again.OnVisualChangeEvent.Raised += _ => _told.Add(again.Visual!.GO!.Object.Name);
+        again.SetVisual(1);
+        again.SetVisual(2);
+        again.SetVisual(0, silent: true);
+        Assert.Equal(["WHITE"], _told);
+    }
+
+    [Fact]
+    public void Only_the_body_that_is_meant_ends_and_only_in_its_own_life()
+    {
+        var den = Create<WorldUnitSpawner>("DEN");
+        den.SpawnUnit();
+        var first = den.WorldUnit!;
+        Assert.Equal((den.Object, den.Object.Position), (first.Object.Parent, first.Object.Position));
+        den.SpawnUnit();
+        var second = den.WorldUnit!;
+        first.OnDisposeEvent.Raised += _ => _told.Add("ended");
+        first.Dispose(2);
+        first.Dispose();
+        first.Dispose();
+        Assert.Equal(("ended", false, true), (string.Concat(_told), first.IsOut, second.IsOut));
+        var stranger = Ask("WOLF");
+        Assert.Same(first, stranger);
+        World.Run(2.5f);
+        Assert.True(stranger.IsOut);
+        Assert.Null(stranger.Spawner);
+    }
+
+    [Fact]
+    public void Somebody_comes_again_so_often_and_after_so_long()
+    {
+        var den = Create<WorldUnitSpawner>("DEN");
+        den.SpawnUnit();
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Equal(1, Alive);
+            den.DisposeUnit();
+            World.Run(0.9f);
+            Assert.Equal(0, Alive);
+            World.Run(0.2f);
+        }
+        Assert.Equal(0, Alive);
+        var respawner = den.Object.Get<WorldTimeRespawner>()!;
+        respawner.Init(1, 0.1f);
+        respawner.Invoke();
+        respawner.Invoke();
+        World.Run(1);
+        Assert.Equal(1, Alive);
+        respawner.Init(-1, 0);
+        for (var i = 0; i < 5; i++)
+            respawner.Invoke();
+        World.Run(0.1f);
+        Assert.Equal(6, Alive);
+    }
+
+    [Fact]
+    public void Units_are_scattered_where_there_are_places_and_kinds()
+    {
+        Create<WorldUnitsSpawner>("MEADOW").Init([new(1, 0, 2)]);
+        Assert.Equal(3, Scenes.FindAll<WorldUnit>().Count(body => body.Object.Position == new Vector3(1, 0, 2)));
+        Create<WorldUnitsSpawner>("MEADOW").Init([]);
+        Create<WorldUnitsSpawner>("EMPTY").Init([Vector3.Zero]);
+        Assert.Equal((3, 2), (Alive, Errors.Length));
+    }
+
+    [Fact]
+    public void The_player_comes_into_the_scene_once_for_each_save()
+    {
+        var me = Create<WorldUnitsManager>("ME");
+        me.OnWorldUnitSpawnEvent.Raised += body => _told.Add(body.Unit!.ID);
+        me.Init();
+        World.Run(0.1f);
+        me.Init();
+        World.Run(0.1f);
+        var first = Units.Instance.CurrentUnit;
+        Assert.Equal(("PLAYER PLAYER", 1), (string.Join(' ', _told), Alive));
+        PlayerData.ReinitSaveData(new());
+        World.Run(0.1f);
+        Assert.Equal(1, Alive);
+        Assert.NotSame(first, Units.Instance.CurrentUnit);
+        Assert.Same(Units.Instance.CurrentUnit, Scenes.FindAll<WorldUnit>().Single(body => body.IsOut).Unit);
+        me.Clear();
+        Assert.Equal(0, Alive);
+    }
+}
