@@ -59,8 +59,8 @@ public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
 
     public void AddFrom(Structure other)
     {
-        foreach (var (key, value) in other)
-            Set(key, value);
+        foreach (var (key, value) in other._dict)
+            _dict[key] = value;
     }
 
     /// <summary>The class of what lies under the key; an error where nothing does.</summary>

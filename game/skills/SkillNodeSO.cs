@@ -18,6 +18,12 @@ public abstract class SkillNodeSO : FlowNode<SkillNodeSO, SkillSO>
     /// <summary>The current target as somebody who has numbers.</summary>
     protected ICalculationSource? TargetSource => Targets.Current?.Object.Get<ICalculationSource>();
 
+    /// <summary>What it does would pile up if it happened in every frame.</summary>
+    public virtual bool PilesUp => false;
+
+    /// <summary>What stands below it doesn't run in every frame.</summary>
+    public virtual bool IsRare => false;
+
     public override void Init(SkillSO parent)
     {
         base.Init(parent);

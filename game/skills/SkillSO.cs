@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.CORE.GRAPHS;
 using GAME.RPG.SKILLS.EDITOR;
@@ -59,4 +60,29 @@ public sealed class SkillSO : FlowGraphSO<SkillNodeSO, SkillSO>
 
     /// <summary>Ends the run; the copy can be bound again.</summary>
     public void Uninit() => Dispose();
+
+    public override void Check(Problems problems)
+    {
+        base.Check(problems);
+        var others = Content.All<SkillSO>().SelectMany(skill => skill.nodes).ToArray();
+        if (rootNode is null || others.Any(node => node.Within == this))
+            return;
+        if (_skillType == SkillType.ACTIVE && !Ends(rootNode) && !others.Any(node => node is SkillNode_SKILL_SubSkill { IsRemembered: true } begins && begins.SkillSO == this))
+            problems.Add("the skill would never end: give it a step SKILL_End, or make it PASSIVE");
+        FindPilingUp(rootNode, problems);
+    }
+
+    static bool Ends(SkillNodeSO node) =>
+        node is SkillNode_SKILL_End || node.childrens.Exists(Ends) || (node.Within is { rootNode: { } inner } && Ends(inner));
+
+    /// <summary>The whole graph runs in every frame, unless something holds a branch back or ends the skill in it.</summary>
+    static void FindPilingUp(SkillNodeSO node, Problems problems)
+    {
+        if (node.IsRare || (node is not RootNode && Ends(node)))
+            return;
+        if (node.PilesUp)
+            problems.Add($"{node.GetType().Name["SkillNode_".Length..]} would happen in every frame: put COMMON_OneTimeExecute or COMMON_TimeCondition before it");
+        foreach (var child in node.childrens)
+            FindPilingUp(child, problems);
+    }
 }

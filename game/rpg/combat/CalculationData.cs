@@ -18,7 +18,7 @@ public sealed class CalculationData(
     public readonly List<CalculationFormula> sourceFormulas = sourceFormula ?? [];
     public readonly List<CalculationFormula> recieverFormulas = recieverFormula ?? [];
     public readonly List<CalculationStruct> sourceResults = [];
-    public readonly List<CalculationStruct> recieverResults = [];
+    public readonly List<CalculationStruct> recieverResults = new(sourceFormula?.Count ?? 0);
 
     internal void Add(BaseParameterSO affected, float value, Color color, bool isImmune = false, bool isCrit = false) =>
         recieverResults.Add(new(affected, value, isImmune, isCrit, color, source, reciever));

@@ -73,6 +73,7 @@ public sealed class Parameters : IEnumerable<BaseParameter>
 
     public void Add(Parameters other)
     {
+        _items.EnsureCapacity(other._items.Count);
         for (var i = 0; i < other._items.Count; i++)
             Add(other._items[i]);
     }

@@ -25,6 +25,7 @@ public sealed class StatsGetter : IWritten<StatsGetter>
     BuffDebuffSO? _buffDebuffSO;
     SpecializationSO? _specializationSO;
 
+    public StatsDataType DataType => _dataType;
     public BaseParameterValueType ValueType => _valueType;
     public BaseParameterSO? BaseParameterSO => _baseParameterSO;
     public float Value => _value;

@@ -9,8 +9,8 @@ namespace GAME.RPG.TARGETS;
 [Serializable]
 public sealed class Targets<T> where T : class, ILinked
 {
-    [NonSerialized] readonly List<T> _items = new(20);
-    [NonSerialized] readonly List<int> _uses = new(20);
+    [NonSerialized] readonly List<T> _items = [];
+    [NonSerialized] readonly List<int> _uses = [];
     [NonSerialized] Link<T> _current;
 
     /// <summary>Without duplicates, in the order in which they were found. Change it through the operations.</summary>

@@ -36,6 +36,7 @@ public sealed class SkillNode_CUSTOMDATA_CustomParameterComparsion : SkillNodeSO
     int valueMax;
 
     public override string Title => $"Custom parameter {_customData.parameterID} comparsion";
+    public override bool IsRare => true;
 
     public override void Execute()
     {

@@ -15,6 +15,8 @@ public abstract class EffectNode : SkillNodeSO, IChecked
     PositionAndRotationType _positionAndRotationType;
     protected Vector3 _offsetPosition;
 
+    public override bool PilesUp => true;
+
     protected abstract void Spawn(Vector3 position, Quaternion rotation, Vector3 direction, SceneObject? parent);
 
     protected void SpawnFor(WorldTarget? target)

@@ -30,6 +30,7 @@ public sealed class SkillNode_COMMON_OneTimeExecute : SkillNodeSO
     [NonSerialized] bool _isExecuted;
 
     public override string Title => "One time execute";
+    public override bool IsRare => true;
 
     public override void Init(SkillSO parent)
     {
@@ -59,6 +60,7 @@ public sealed class SkillNode_COMMON_TimeCondition : SkillNodeSO
     [NonSerialized] float _duration, _currentDuration;
 
     public override string Title => $"Time condition {_timeConditionType}";
+    public override bool IsRare => _timeConditionType is not (TimeConditionType.WHILE_DO or TimeConditionType.DO_AFTER);
 
     public override void Init(SkillSO parent)
     {

@@ -10,32 +10,51 @@ public abstract class MovingNode : SkillNodeSO
 
     [NonSerialized] LocomotionControllerBase? _locomotion;
     [NonSerialized] RotationControllerBase? _rotation;
+    [NonSerialized] Space? _wantedSpace;
+    [NonSerialized] TurnSettings _turning;
+    [NonSerialized] float _speed;
 
-    protected LocomotionControllerBase? Locomotion => _locomotion;
-    protected RotationControllerBase? Rotation => _rotation;
-
-    protected LocomotionControllerBase? FindLocomotion(Space? space = null)
+    /// <summary>Several steps may steer one controller, each in its own way.</summary>
+    protected LocomotionControllerBase? Locomotion
     {
-        _locomotion = _tagSO.GetComponent<LocomotionControllerBase>(WorldSkill.Object);
-        if (_locomotion is null)
-            GameLog.LogError($" - Skill node '{Title}' - cant find locomotion script!");
-        else if (space is { } wanted)
-            _locomotion.SetSpace(wanted);
-        return _locomotion;
+        get
+        {
+            if (_wantedSpace is { } space)
+                _locomotion?.SetSpace(space);
+            return _locomotion;
+        }
     }
 
-    protected void FindRotation(TurnSettings settings) => _rotation = settings.Find(_tagSO, WorldSkill.Object, Title);
+    protected void FindLocomotion(Space? space = null)
+    {
+        (_locomotion, _wantedSpace) = (_tagSO.GetComponent<LocomotionControllerBase>(WorldSkill.Object), space);
+        if (_locomotion is null)
+            GameLog.LogError($" - Skill node '{Title}' - cant find locomotion script!");
+    }
+
+    protected void FindRotation(TurnSettings settings) => (_turning, _rotation) = (settings, settings.Find(_tagSO, WorldSkill.Object, Title));
+
+    protected void SetOut(Vector3 place, float speed)
+    {
+        _speed = speed;
+        Locomotion?.SetSpeed(speed);
+        _locomotion?.MoveTo(place);
+    }
 
     /// <summary>Sets out for a place, facing it.</summary>
     protected void Head(Vector3 place, StatsGetter speed, StatsGetter turning)
     {
-        _locomotion?.SetSpeed(Value(speed));
-        _locomotion?.MoveTo(place);
-        _rotation?.SetSpeed(Value(turning));
-        _rotation?.RotateTo(place);
+        SetOut(place, Value(speed));
+        if (_rotation is null)
+            return;
+        _turning.Apply(_rotation);
+        _rotation.SetSpeed(Value(turning));
+        _rotation.RotateTo(place);
     }
 
-    protected bool IsNear(Vector3 place, float distance) => _locomotion is not null && Vector3.Distance(_locomotion.Self.Position, place) <= distance;
+    /// <summary>Also when the next frame would take it past the place: it would turn back and forth there.</summary>
+    protected bool IsNear(Vector3 place, float distance) =>
+        _locomotion is not null && Vector3.Distance(_locomotion.Self.Position, place) <= Math.Max(distance, _speed * Time.SmoothDelta);
 }
 
 /// <summary>Moves the skill in a direction of its own.</summary>
@@ -123,6 +142,7 @@ public sealed class SkillNode_TRANSFORM_MoveByPoints : MovingNode
     [NonSerialized] bool _isDone;
 
     public override string Title => "Move by points";
+    public override bool IsRare => true;
 
     public override void Init(SkillSO parent)
     {
@@ -256,8 +276,7 @@ public sealed class SkillNode_TRANSFORM_MoveToSavedPosition : MovingNode
     {
         if (!_isReachedDistanation && Data.Get(_saveID) is Vector3 position)
         {
-            Locomotion?.SetSpeed(Value(_statsGetter));
-            Locomotion?.MoveTo(position);
+            SetOut(position, Value(_statsGetter));
             _isReachedDistanation = IsNear(position, _aproximation);
         }
         if (_isReachedDistanation)
@@ -283,8 +302,7 @@ public sealed class SkillNode_TRANSFORM_MoveToTarget : MovingNode
     {
         if (Targets.Current is not { } target)
             return;
-        Locomotion?.SetSpeed(Measure(_statsGetter));
-        Locomotion?.MoveTo(target.Object.Position);
+        SetOut(target.Object.Position, Measure(_statsGetter));
         ExecuteNext();
     }
 }

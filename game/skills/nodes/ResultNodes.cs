@@ -134,7 +134,7 @@ public sealed class SkillNode_COMMON_ChangeResultStats : SkillNodeSO
 }
 
 /// <summary>Hits the targets, or the current one, by the formulas of the skill.</summary>
-public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO
+public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
 {
     public enum CalculationResultType { ALL, ONLY_TARGET }
 
@@ -165,6 +165,12 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO
                 Calculate(target, results);
         Data.Set(StructureKey.CALCULATIONRESULT, results);
         ExecuteNext();
+    }
+
+    public void Check(Problems problems)
+    {
+        if (_statsGetter.DataType == StatsDataType.COMMON)
+            problems.Add("a blow needs numbers to hit with: write \"statsGetter: WORLDSKILL_RESULT\"");
     }
 
     void Calculate(WorldTarget? target, List<CalculationData> results)

@@ -7,6 +7,7 @@ public abstract class StatsListeningNode : SkillNodeSO
 {
     [NonSerialized] bool _isRunning;
 
+    public override bool IsRare => true;
     public override void Execute() { }
 
     protected void Listen(Stats? stats)
@@ -215,6 +216,7 @@ public sealed class SkillNode_SPAWN_SpawnWorldUnit : SkillNodeSO
     List<TagSO> _tagsSO = [];
 
     public override string Title => $"Spawn world unit {_unitSO?.ID}";
+    public override bool PilesUp => true;
 
     public override void Execute()
     {

@@ -30,6 +30,9 @@ public sealed class SkillNode_SKILL_SubSkill : SkillNodeSO
     int _ID;
 
     public override string Title => $"Sub skill {_skillSO?.ID}";
+    public override bool PilesUp => true;
+    public SkillSO SkillSO => _skillSO;
+    public bool IsRemembered => _rememberSubSkill;
 
     public override void Execute()
     {
@@ -61,6 +64,7 @@ public sealed class SkillNode_SKILL_SubSkillByTargets : SkillNodeSO
     List<string> _customDataID = [];
 
     public override string Title => "Sub skill by targets";
+    public override bool PilesUp => true;
 
     public override void Execute()
     {

@@ -9,14 +9,16 @@ public readonly record struct TurnSettings(RotationControllerType Type, VectorEl
     {
         var found = tagSO.GetComponent<RotationControllerBase>(holder);
         if (found is null)
-        {
             GameLog.LogError($" - Skill node '{title}' - cant find rotation script!");
-            return null;
-        }
-        found.SetRotationType(Type);
-        found.SetVectorElement(Element);
-        found.SetWorldLocalType(WorldLocal);
         return found;
+    }
+
+    /// <summary>Before each turn: other steps may use the same controller in another way.</summary>
+    public void Apply(RotationControllerBase controller)
+    {
+        controller.SetRotationType(Type);
+        controller.SetVectorElement(Element);
+        controller.SetWorldLocalType(WorldLocal);
     }
 }
 
@@ -34,25 +36,34 @@ public abstract class TurningNode : SkillNodeSO
     [NonSerialized] RotationControllerBase? _rotationController;
     [NonSerialized] Link<WorldTarget> _mainTarget;
 
-    protected RotationControllerBase? Controller => _rotationController;
+    protected RotationControllerBase? Controller
+    {
+        get
+        {
+            if (_rotationController is not null)
+                Settings.Apply(_rotationController);
+            return _rotationController;
+        }
+    }
     protected WorldTarget? MainTarget => _mainTarget;
 
     protected virtual SceneObject? Holder => WorldSkill.Object;
+    TurnSettings Settings => new(_rotationType, _rotationAngleType, _worldLocalType);
 
     public override void Init(SkillSO parent)
     {
         base.Init(parent);
         _mainTarget = Data.Get(StructureKey.MAINTARGET) as WorldTarget;
-        _rotationController = new TurnSettings(_rotationType, _rotationAngleType, _worldLocalType).Find(_tagSO, Holder, Title);
+        _rotationController = Settings.Find(_tagSO, Holder, Title);
     }
 
     /// <summary>Without the target that is meant it turns to the other one, and without any to where the user looks.</summary>
     protected void TurnTo(WorldTarget? meant, WorldTarget? other)
     {
         if ((meant ?? other)?.Object is { } target)
-            _rotationController?.RotateTo(target.Position);
+            Controller?.RotateTo(target.Position);
         else if (Source?.SceneObject is { } user)
-            _rotationController?.RotateTo(user.Position + user.Forward);
+            Controller?.RotateTo(user.Position + user.Forward);
     }
 
     protected void Finish()
@@ -235,6 +246,7 @@ public sealed class SkillNode_TRANSFORM_SetPosition : SkillNodeSO
     [NonSerialized] Link<SceneObject> _sourceTransform;
 
     public override string Title => $"{_positionSetType} position {_position}";
+    public override bool PilesUp => _positionSetType == PositionSetType.OFFSET;
 
     public override void Init(SkillSO parent)
     {
@@ -274,6 +286,7 @@ public sealed class SkillNode_TRANSFORM_SetRotation : SkillNodeSO
     Space _spaceCurrent;
 
     public override string Title => $"Set rotation {_rotation}";
+    public override bool PilesUp => _addCurrentRotation;
 
     public override void Execute()
     {

@@ -36,6 +36,7 @@ public class HitTests : WorldTest
               - COMMON_OneTimeExecute:
               - RESULT_CalculateResult: {statsGetter: WORLDSKILL_RESULT}
               - TAGS_EnableDisableTagObject: {tagSO: IMPACT}
+              - SKILL_End:
             Template SKILL: {WorldSkill: , /Impact: {TagObject: {tagSO: IMPACT, OnEnableEvent: HitImpact.Invoke()}, HitImpact: }}
             Template BODY:
               WorldUnit:

@@ -29,7 +29,7 @@ public class SkillMotionTests : SkillTest
     [InlineData("MoveToSavedPosition: {tagSO: HERE, statsGetter: 2, saveID: NOWHERE}", 0, 0, 0, 0, "")]
     [InlineData("MoveByPoints: {tagSO: HERE, statsGetter: 4, objectPositions: [{offset: 2 0 0}, {offset: 2 0 4}]}, TRANSFORM_StopMoving: {tagSO: HERE}", 1.9f, 0.2f, 2, 4, "a")]
     [InlineData("MoveByOscilator: {tagSO: HERE, statsGetter: 1, oscilationSpeed: 1, moveVector: 0 0 -2}", 0, 1, 0, 0, "a")]
-    [InlineData("SetPosition: {positionSetType: OFFSET, position: 0 0 1}", 0, 6, 0, 21, "a")]
+    [InlineData("StopMoving: {tagSO: HERE}, COMMON_TimeCondition: {timeConditionType: REPEAT_ALWAYS}, TRANSFORM_SetPosition: {positionSetType: OFFSET, position: 0 0 1}", 0, 6, 0, 21, "a")]
     [InlineData("SetPosition: {positionSetType: BY_ELEMENT, position: 7 8 9}", 7, 0, 7, 0, "a")]
     public void Each_movement_goes_where_it_should(string steps, float x, float z, float laterX, float laterZ, string said)
     {
@@ -42,22 +42,35 @@ public class SkillMotionTests : SkillTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>What hangs on somebody swings beside them, though another step uses the same controller in the world.</summary>
+    [Fact]
+    public void Each_step_moves_in_its_own_space()
+    {
+        var skill = Aim("COMMON_InitPositionRotation: {parentingType: SOURCE, positionAndRotationType: NONE, offsetVector: 0 1 0}, TRANSFORM_MoveByOscilator: {tagSO: HERE, statsGetter: 1, oscilationSpeed: 1, space: SELF}",
+            "COMMON_TimeCondition: {statsGetter: 9}, TRANSFORM_MoveByDirection: {tagSO: HERE}").Object;
+        Me.Object.Position = new(5, 0, 5);
+        Run(1, 0.1f);
+        Assert.Equal(0, Vector3.Distance(new(4, 1, 5), skill.Position), 0.2f);
+        Assert.Empty(Errors);
+    }
+
     /// <summary>Also on level ground a throw rises, and each misses by the same bit all the way.</summary>
     [Theory]
-    [InlineData(0, 0, 0)]
-    [InlineData(2, 0, 0)]
-    [InlineData(2, 1, 1)]
-    public void A_throw_rises_and_lands(float height, float miss, float landsAt)
+    [InlineData(0, 0, 0, 0.02f)]
+    [InlineData(2, 0, 0, 0.02f)]
+    [InlineData(2, 1, 1, 0.02f)]
+    [InlineData(2, 0, 0, 0.1f)]
+    public void A_throw_rises_and_lands_at_any_frame_rate(float height, float miss, float landsAt, float frame)
     {
         var skill = Aim($"TRANSFORM_MoveToPointByArc: {{tagSO: HERE, height: {height}, statsGetterLocomotion: 8, positionOffsetMin: {miss} 0 0, positionOffsetMax: {miss} 0 0, aproximation: 0.3}}", "SKILL_End: ");
         var (top, place) = (0f, Vector3.Zero);
-        for (var i = 0; i < 100 && !skill.IsDisposed; i++)
+        for (var time = 0f; time < 2 && !skill.IsDisposed; time += frame)
         {
-            World.Step(0.02f);
+            World.Step(frame);
             (top, place) = (Math.Max(top, skill.Object.Position.Y), skill.Object.Position);
         }
-        Assert.InRange(top, height * 0.8f, height + 0.1f);
-        Assert.Equal(0, Vector3.Distance(new(landsAt, 0, 6), place), 0.4f);
+        Assert.InRange(top, height * 0.7f, height + 0.1f);
+        Assert.Equal(0, Vector3.Distance(new(landsAt, 0, 6), place), Math.Max(0.4f, 8 * frame));
         Assert.True(skill.IsDisposed);
         Assert.Empty(Errors);
     }

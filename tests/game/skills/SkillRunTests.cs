@@ -44,7 +44,7 @@ public class SkillRunTests : SkillTest
         Begin($$"""
             {
               end: [SKILL_End: {isInstant: true}],
-              beside: [
+              beside: [COMMON_OneTimeExecute: ,
                 COMMON_ParameterCalculation: {statsGetter: UNIT COUNT, statsOperationType: SUBTRACT, valueGetter: 1},
                 COMMON_ParameterComparsion: {sourceStatsGetter: UNIT COUNT},
                 SKILL_SubSkill: {skillSO: SKILL}, {{A}}]}

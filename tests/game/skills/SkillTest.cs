@@ -37,7 +37,7 @@ public abstract class SkillTest : FlowTest
         Template SKILL: {WorldSkill: , TagObject: {tagSO: HERE}, LocomotionController3D: , RotationController3D: }
         SkillNode_DEBUG_Debug _SAY:
         SkillNode_RESULT_CalculateResult _HIT: {statsGetter: WORLDSKILL_RESULT}
-        SkillSO _SKILL: {prefab: SKILL, formulas: BLOW}
+        SkillSO _SKILL: {prefab: SKILL, formulas: BLOW, skillType: PASSIVE}
 
         """;
 
