@@ -1,3 +1,4 @@
+using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.RPG.CATEGORYS;
 using GAME.RPG.GROUPS;
@@ -18,7 +19,7 @@ public sealed class ItemTypeSO : LocalizationSO
 }
 
 /// <summary>What an item is, before there is one.</summary>
-public sealed class ItemSO : LocalizationSO
+public sealed class ItemSO : LocalizationSO, IChecked
 {
     List<Sprite> _icons = [];
 
@@ -75,4 +76,10 @@ public sealed class ItemSO : LocalizationSO
 
     /// <summary>The icon of that number, else the first.</summary>
     public Sprite? GetIcon(int index) => _icons.ElementAtOrDefault(index) ?? Icon;
+
+    public void Check(Problems problems)
+    {
+        if (_progressionSO is not null && !BaseParameters.Exists(parameter => parameter.BaseParameterSO.Type == BaseParameterType.LEVEL))
+            problems.Add("it never grows: add \"LEVEL: 0\" to its parameters, and \"EXPIRIENCE: 0\" if it learns by itself");
+    }
 }

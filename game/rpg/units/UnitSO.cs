@@ -1,3 +1,4 @@
+using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.BEHAVIOUR.TREE;
 using GAME.RPG.VISUAL;
@@ -5,7 +6,7 @@ using GAME.RPG.VISUAL;
 namespace GAME.RPG.UNIT;
 
 /// <summary>What a new unit starts with.</summary>
-public sealed class UnitSO : LocalizationSO
+public sealed class UnitSO : LocalizationSO, IChecked
 {
     List<Sprite> _icons = [];
     List<VisualObjectSO> _visuals = [];
@@ -68,4 +69,14 @@ public sealed class UnitSO : LocalizationSO
     public string GetName() => _name.Text is { Length: > 0 } name ? name : Title;
     public bool HasProperty(PropertySO? propertySO) => propertySO is not null && HasProperty(propertySO.ID);
     public bool HasProperty(string ID) => _propertys.Exists(property => property.ID == ID);
+
+    public void Check(Problems problems)
+    {
+        if (_items.Count > 0 && !_unlimitedStorageSlots && !Has(BaseParameterType.STORAGE_SLOT))
+            problems.Add("there is no room for its items: add STORAGE_SLOT to its parameters");
+        if (_progressionSO is not null && !(Has(BaseParameterType.LEVEL) && Has(BaseParameterType.EXPIRIENCE)))
+            problems.Add("it takes no experience: add \"LEVEL: 1\" and \"EXPIRIENCE: 0\" to its parameters");
+    }
+
+    bool Has(BaseParameterType type) => _parameters.Exists(parameter => parameter.BaseParameterSO.Type == type);
 }

@@ -6,6 +6,7 @@ using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 using GAME.UTILS;
+using TESTS.CONTENT;
 
 namespace TESTS.GAME.ITEMS;
 
@@ -103,4 +104,22 @@ public class EquipmentTests() : ItemTest("""
         Assert.Equal("", Told(() => Slot("SHEATH").Set(New("SWORD"), silent: true)));
         Assert.Null(visual.GO);
     }
+
+    [Theory]
+    [InlineData("EquipmentItemSO SPADE: {itemSO: SWORD, equipmentSlotSO: HAND}", "\"SWORD\" is worn as \"SWORD\" says already")]
+    [InlineData("ItemSO PET: {progressionSO: TABLE}", "it never grows")]
+    [InlineData("UnitSO DOG: {progressionSO: TABLE, parameters: {LEVEL: 1}}", "it takes no experience")]
+    [InlineData("UnitSO DOG: {items: SWORD}", "there is no room for its items")]
+    [InlineData("ProgressionSO STAIRS: {progressionData: [{level: 2}, {level: 1}]}", "level 1 comes after level 2")]
+    [InlineData("RewardSO DOG: {rewardBonusType: UNIT}", "would be shown and give nothing")]
+    [InlineData("SkillSO CHOP: {prefab: RUN, rootNode: [EQUIPMENT_EquipmentItemParameterChange: {equipmentSlotSO: HAND, statsChanger: {source_baseParameterSO: DURABILITY}}, SKILL_End: ]}", "never wears out")]
+    public void Says_what_would_go_wrong_in_silence(string text, string expected) => Assert.Contains(expected, Assert.Single(Written.Problems($$"""
+        BaseParameterSO: [LEVEL, EXPIRIENCE, DURABILITY]
+        ItemSO: [SWORD]
+        EquipmentSlotSO: [HAND]
+        EquipmentItemSO SWORD: {itemSO: SWORD, equipmentSlotSO: HAND}
+        ProgressionSO TABLE: {progressionData: [{level: 1}]}
+        Template RUN: {WorldSkill: }
+        {{text}}
+        """)));
 }

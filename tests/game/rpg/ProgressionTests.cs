@@ -29,15 +29,15 @@ public class ProgressionTests : WorldTest
             SkillSO ROLL: {prefab: RUN, rootNode: [SKILL_End: ]}
             ItemSO:
               PELT: {maxStack: 10}
-              BLADE: {individualParameters: {LEVEL: 0, EXPIRIENCE: 0, SLASH_DAMAGE: 5}, progressionSO: UNSORTED}
-              KNIFE: {individualParameters: {LEVEL: 0, SLASH_DAMAGE: 5}, progressionSO: UNSORTED}
-              CLUB: {individualParameters: {SLASH_DAMAGE: 5}, progressionSO: UNSORTED}
+              BLADE: {individualParameters: {LEVEL: 0, EXPIRIENCE: 0, SLASH_DAMAGE: 5}, progressionSO: EDGE}
+              KNIFE: {individualParameters: {LEVEL: 0, SLASH_DAMAGE: 5}, progressionSO: EDGE}
+              CLUB: {individualParameters: {SLASH_DAMAGE: 5}}
             ProgressionSO TABLE:
               progressionData:
               - {level: 1, expirience: 100, parameters: {HEALTH: 1}}
               - {level: 2, expirience: 200, parameters: {HEALTH: 10}, skills: ROLL, buffDebuff: PROUD, propertys: STRONG, items: {PELT: 12}}
               - {level: 3, expirience: 300, parameters: {HEALTH: 100}}
-            ProgressionSO UNSORTED:
+            ProgressionSO EDGE:
               progressionData: [{level: 1, expirience: 10, parameters: {SLASH_DAMAGE: 1}}, {level: 2, expirience: 20, parameters: {SLASH_DAMAGE: 2}}]
             UnitSO SOMEBODY: {parameters: {LEVEL: 0, EXPIRIENCE: 0, STORAGE_SLOT: 1}, progressionSO: TABLE}
             StorageSO: [GROUND]

@@ -17,11 +17,11 @@ public class WorldUnitTests : WorldTest
     public WorldUnitTests()
     {
         Written.Load("""
-            BaseParameterSO: [LEVEL, HEALTH]
+            BaseParameterSO: [LEVEL, EXPIRIENCE, HEALTH]
             ProgressionSO GROWTH: {progressionData: [{level: 1, parameters: {HEALTH: 1}}, {level: 2, parameters: {HEALTH: 10}}]}
             VisualObjectSO: {GREY: {template: GREY}, WHITE: {template: WHITE}}
             Template: {GREY: {VisualObject: }, WHITE: {VisualObject: }}
-            UnitSO WOLF: {visuals: [GREY, WHITE], parameters: {HEALTH: 30}, progressionSO: GROWTH}
+            UnitSO WOLF: {visuals: [GREY, WHITE], parameters: {HEALTH: 30, LEVEL: 0, EXPIRIENCE: 0}, progressionSO: GROWTH}
             UnitSO SHEEP:
             Template BODY: {Visual: , WorldUnit: {visual: Visual, OnInitEvent: WorldUnitSettings.Init}, WorldUnitSettings: {setLevel: true, level: 2}}
             Template TALL: {WorldUnit: }
