@@ -123,7 +123,8 @@ sealed partial class Body
         if (Component?.Locks.HasFlag(MotionLocks.TURN) ?? false)
             (_rotation, turn) = (rotation, Vector3.Zero);
         var start = _position;
-        if (_walker is { IsGrounded: true } && _velocity.Y < Jump)
+        // Who only turns may have lost the ground since their last step.
+        if (_walker is { IsGrounded: true } && _velocity.Y < Jump && _move != Vector3.Zero)
         {
             start.Y = MathF.Max(start.Y, position.Y);
             _drop = start.Y - position.Y;

@@ -137,7 +137,10 @@ public static class Mixer
         var kept = 0;
         for (var i = 0; i < _voices.Count; i++)
             if (_voices[i].IsOver)
+            {
+                _voices[i].Rest();
                 _idle.Push(_voices[i]);
+            }
             else
                 _voices[kept++] = _voices[i];
         _voices.RemoveRange(kept, _voices.Count - kept);

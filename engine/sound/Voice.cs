@@ -30,6 +30,9 @@ sealed class Voice
     public bool IsOver => _isOver;
     public bool IsPlaying => !_isOver && !IsStopping;
 
+    /// <summary>Keeps nobody's scene alive while it waits for its next use.</summary>
+    public void Rest() => Source = null!;
+
     public void Begin(AudioSource source, Sound sound, bool loops, bool isOnce, int number)
     {
         (Source, _recording, _loops, _isRound, IsOnce, Number) = (source, Recording.Of(sound), loops, sound.loop, isOnce, number);

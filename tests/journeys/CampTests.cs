@@ -25,7 +25,7 @@ public class CampTests : WorldTest
         World.Run(1.5f);
         Assert.Null(Scenes.Find<WorldPopup>());
         Assert.Null(Scenes.Find<ParticleEffect>());
-        Assert.Single(Scenes.FindAll<Visual>(), hat => hat.GO is not null && hat.Object.Children.Count == 1);
+        Assert.Single(dummy.GetAllBelow<Visual>(), static hat => hat.GO is not null && hat.Object.Children.Count == 1);
         Assert.Empty(Errors);
     }
 

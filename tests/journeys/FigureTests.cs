@@ -12,7 +12,7 @@ public class FigureTests : Journey
     public void The_players_figure_shows_what_happens_to_it()
     {
         Open("CAMP");
-        var animator = Player.Get<Animator>()!;
+        var animator = Player.GetBelow<Animator>()!;
         Assert.Equal("Idle", State());
         Input.Press(Key.S);
         World.Run(0.5f);

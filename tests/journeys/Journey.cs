@@ -5,6 +5,8 @@ using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.STATE;
+using GAME.RPG.TARGETS;
+using GAME.RPG.UNIT;
 using GAME.UTILS;
 
 namespace TESTS.JOURNEYS;
@@ -29,7 +31,7 @@ public abstract class Journey : WorldTest
         Assert.Empty(_errors);
     }
 
-    protected static SceneObject Player => Part("Player");
+    protected static SceneObject Player => Units.Instance.CurrentUnit!.WorldUnit!.Object;
     protected static float Coins => Content.Get<SavedValueSO>("COINS")!.Value;
 
     protected static void Open(string scene)
@@ -37,6 +39,7 @@ public abstract class Journey : WorldTest
         Assert.Empty(Content.Load(Content.FindFolder()));
         Scenes.Load(Content.Get<Scene>(scene)!);
         World.Run(1);
+        WaitFor("the player", static () => Units.Instance.CurrentUnit?.WorldUnit is not null);
     }
 
     protected static SceneObject Part(string name) => Scenes.Roots.First(part => part.Name == name);
@@ -63,11 +66,12 @@ public abstract class Journey : WorldTest
         World.Run(0.3f);
     }
 
-    /// <summary>Steers with the keys, as seen through the camera, until the player is there.</summary>
+    /// <summary>Steers with the keys, as seen through the camera, until the player is there. Whoever stands in the way is fought.</summary>
     protected static void Walk(float x, float z)
     {
         for (var frames = 0; frames < 1200 && Way().Length() > 0.25f; frames++)
         {
+            Hold(Key.F, IsFoeNear());
             var way = Way();
             var ahead = Camera.Main!.Object.Forward;
             var forward = Vector2.Normalize(new Vector2(ahead.X, ahead.Z));
@@ -83,6 +87,9 @@ public abstract class Journey : WorldTest
         Assert.True(Way().Length() < 0.6f, $"stuck at {Player.Position} on the way to {x} {z}");
 
         Vector2 Way() => new(x - Player.Position.X, z - Player.Position.Z);
+
+        static bool IsFoeNear() => TargetsCache.GetByTeams(Units.Instance.CurrentUnit!.Team!.GetEnemies())
+            .Exists(static foe => Vector3.Distance(foe.Object.Position, Player.Position) < 3);
 
         static void Hold(Key key, bool isDown)
         {

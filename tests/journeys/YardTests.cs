@@ -8,6 +8,7 @@ using ENGINE.PHYSICS;
 using GAME.PRESENTATION.CAMERAS;
 using GAME.PRESENTATION.INPUT;
 using GAME.PRESENTATION.MOVEMENT;
+using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
 
@@ -21,8 +22,8 @@ public class YardTests : WorldTest
     }
 
     static SceneObject? Part(string name) => Scenes.Roots.FirstOrDefault(part => part.Name == name);
-    static SceneObject Player => Part("Player")!;
-    static string State => Player.Get<Animator>()!.CurrentState().Name;
+    static SceneObject Player => Units.Instance.CurrentUnit!.WorldUnit!.Object;
+    static string State => Player.GetBelow<Animator>()!.CurrentState().Name;
 
     static void Hold(Key key, float seconds)
     {

@@ -29,8 +29,13 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
     /// <summary>The longest time between the two clicks, in seconds.</summary>
     float _doubleClickTime = 0.3f;
 
+    static Link<WorldObjectSelectionHandler> _pointedAt;
+
     [NonSerialized] int _clickCount;
     [NonSerialized] double _timeLastClick;
+
+    /// <summary>A click would mean one of these.</summary>
+    public static bool IsOnePointedAt => _pointedAt.Value is { Enabled: true } thing && thing.IsInReach(thing.Object.Position);
 
     public void OnPointerPress(PointerEvent pointer)
     {
@@ -65,9 +70,20 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
             OnPointerClickEvent.Invoke();
     }
 
-    public void OnPointerEnter(PointerEvent pointer) => OnPointerEnterEvent.Invoke();
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        _pointedAt = this;
+        OnPointerEnterEvent.Invoke();
+    }
+
     public void OnPointerMove(PointerEvent pointer) => OnPointerMoveEvent.Invoke();
-    public void OnPointerExit(PointerEvent pointer) => OnPointerExitEvent.Invoke();
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (_pointedAt.Value == this)
+            _pointedAt = default;
+        OnPointerExitEvent.Invoke();
+    }
 
     bool IsInReach(Vector3 place) =>
         _reach <= 0 || CameraController.CurrentFollow is not { } player || Vector3.Distance(player.Position, place with { Y = player.Position.Y }) <= _reach;

@@ -40,7 +40,7 @@ public sealed class WorldUnitsManager : SelfStarter
         spawner.Object.LocalPosition = Vector3.Zero;
         _current = spawner;
         OnWorldUnitSpawnerSpawnEvent.Invoke(spawner);
-        _ = SpawnUnitAsync();
+        _ = SpawnUnitAsync(spawner);
     }
 
     /// <summary>Takes the character out of the scene; it stays in the save.</summary>
@@ -80,10 +80,12 @@ public sealed class WorldUnitsManager : SelfStarter
         OnUnitInitEvent.Invoke(units.CurrentUnit);
     }
 
-    async Work SpawnUnitAsync()
+    /// <summary>In the next frame, unless it was cleared away meanwhile.</summary>
+    async Work SpawnUnitAsync(WorldUnitSpawner spawner)
     {
         await WhileExists.NextFrame();
-        _current.Value?.SpawnUnit(Units.Instance.CurrentUnitSO, Units.Instance.CurrentID, true, OnWorlUnitInitCallback);
+        if (_current.Value == spawner)
+            spawner.SpawnUnit(Units.Instance.CurrentUnitSO, Units.Instance.CurrentID, true, OnWorlUnitInitCallback);
     }
 
     void OnWorlUnitInitCallback(WorldUnit worldUnit) => OnWorldUnitSpawnEvent.Invoke(worldUnit);
