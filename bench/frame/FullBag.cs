@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using GAME.PRESENTATION.UI;
+using GAME.RPG.UNIT;
 
 namespace BENCH.FRAME;
 
@@ -8,16 +9,19 @@ namespace BENCH.FRAME;
 sealed class FullBag : Measurement
 {
     readonly UISO _bag;
-    readonly List<object?> _things = [.. Enumerable.Range(0, 80).Select(static i => new SampleEntry { amount = i })];
 
     public FullBag()
     {
         World.Reset();
         foreach (var problem in Content.Load(Content.FindFolder()))
             throw new InvalidDataException(problem.ToString());
-        Scenes.Load(Content.Get<Scene>("WINDOWS")!);
+        Scenes.Load(Content.Get<Scene>("INVENTORY_PAGE")!);
         World.Run(1);
-        _bag = Content.Get<UISO>("BAG")!;
+        _bag = Content.Get<UISO>("INVENTORY")!;
+        var storage = Units.Instance.CurrentUnit!.Storage;
+        storage.SetMaxStack(80 - storage.BaseStack);
+        while (storage.EmptyStack > 0)
+            storage.AddSeparate(storage.Items[0].Copy());
     }
 
     public override string Name => "opening a bag of 80 slots";
@@ -29,7 +33,6 @@ sealed class FullBag : Measurement
     {
         _bag.DisposeUI();
         _bag.ShowUI();
-        Scenes.Find<UISO_Manager>()!.GetUI(_bag, false)!.initializer!.Object.GetBelow<ScrollView>()!.CreateNodes(_things);
         World.Step();
     }
 }

@@ -14,6 +14,9 @@ public sealed class Canvas : SceneComponent
     /// <summary>The keys go to this canvas while it is the topmost of its kind: for windows.</summary>
     bool _takesKeys;
 
+    /// <summary>The player walks on beside it: any letter takes the keys back to the world.</summary>
+    bool _sharesKeys;
+
     /// <summary>What Enter means as long as the keys were nowhere yet.</summary>
     Control? _mainControl;
 
@@ -22,6 +25,7 @@ public sealed class Canvas : SceneComponent
 
     public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
     public bool TakesKeys { get => _takesKeys; set => _takesKeys = value; }
+    public bool SharesKeys => _sharesKeys;
 
     public Control? MainControl => _mainControl;
 
@@ -32,6 +36,9 @@ public sealed class Canvas : SceneComponent
     public float ScaleFactor => Scale;
 
     internal static float Scale => Math.Max(0.01f, Math.Min(Window.Size.X / Reference.X, Window.Size.Y / Reference.Y));
+
+    /// <summary>It asks for the keys and can be seen.</summary>
+    internal bool IsWindow => _takesKeys && IsLive && !CanvasGroup.Hides(Object);
 
     /// <summary>The order it is drawn in: its own, or that of the canvas it lies in.</summary>
     internal int ShownOrder => IsLayer ? _sortingOrder : Object.Parent!.GetAbove<Canvas>()!.ShownOrder;
@@ -63,8 +70,8 @@ public sealed class Canvas : SceneComponent
         return new Vector2(point.X, point.Y);
     }
 
-    /// <summary>Whether a window has the keys, so that they aren't meant for the world.</summary>
-    public static bool HasKeys => Canvases.TopWindow is not null;
+    /// <summary>Whether a window has the keys for itself, so that they aren't meant for the world.</summary>
+    public static bool HasKeys => Canvases.Live.Exists(static canvas => canvas.IsWindow && !canvas._sharesKeys);
 
     /// <summary>Whether a part of any canvas lies under the pointer, so that the world behind it isn't meant.</summary>
     public static bool IsUnderPointer => PointerRoute.IsOverInterface;

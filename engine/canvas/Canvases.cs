@@ -19,7 +19,7 @@ static class Canvases
         {
             Canvas? top = null;
             foreach (var canvas in _live)
-                if (canvas is { TakesKeys: true, IsLive: true } && !CanvasGroup.Hides(canvas.Object) && (top is null || IsAbove(canvas, top)))
+                if (canvas.IsWindow && (top is null || IsAbove(canvas, top)))
                     top = canvas;
             return top;
         }

@@ -7,7 +7,7 @@ namespace ENGINE.CANVAS;
 /// The part that the keys mean. Tab walks through what is on the screen, arrows go to the nearest part that way,
 /// Enter and Space use it, Escape is told to the parts above until one takes it. What can be carried, Space picks up,
 /// and puts down where the focus is by then. While keys lead, they belong to the interface alone; the pointer takes
-/// over as soon as it presses, and outside of windows the player with any letter.
+/// over as soon as it presses, and outside of windows that want them alone the player with any letter.
 /// </summary>
 public static class Focus
 {
@@ -115,7 +115,7 @@ public static class Focus
             Walk(1);
         else if ((IsLeading || _window is not null) && Arrow() is var direction && direction != Vector2.Zero)
             Go(direction);
-        else if (_window is null && IsLeading && Current is not InputField && IsLetterPressed())
+        else if (_window is null or { SharesKeys: true } && IsLeading && Current is not InputField && IsLetterPressed())
             Set(null);
         // What this opened has the keys at once.
         FollowWindows();

@@ -98,7 +98,7 @@ public class CampWorkTests : Journey
     }
 
     [Theory]
-    [InlineData("Bag", "Weight")]
+    [InlineData("Bag", "Filter")]
     [InlineData("Quests", "A warm welcome")]
     [InlineData("Camp book", "Deeds")]
     [InlineData("Settings", "Music")]

@@ -31,7 +31,7 @@ public sealed class KeyHandler : SceneComponent
     /// <summary>Seconds until a blow lands or a hand gets there. Whoever presses meanwhile means the same one.</summary>
     float _takes;
 
-    [NonSerialized] bool _hasKey, _isInWorld, _isOnTheWay;
+    [NonSerialized] bool _hasKey, _isInWorld, _isInWindow, _isOnTheWay;
 
     public string Gesture => _gesture;
 
@@ -62,7 +62,13 @@ public sealed class KeyHandler : SceneComponent
         OnPressEvent.Invoke();
     }
 
-    protected override void OnCreate() => _isInWorld = Object.GetAbove<Canvas>() is null;
+    protected override void OnCreate()
+    {
+        _isInWorld = Object.GetAbove<Canvas>() is null;
+        for (var canvas = Object.GetAbove<Canvas>(); canvas is not null; canvas = canvas.Object.Parent?.GetAbove<Canvas>())
+            _isInWindow |= canvas.TakesKeys;
+    }
+
     protected override void OnEnable() => _waiting.Add(this);
 
     protected override void OnDisable()
@@ -75,7 +81,7 @@ public sealed class KeyHandler : SceneComponent
     {
         // The press that closes a window means nothing behind it.
         var hadKey = _hasKey;
-        Take(IsLast() && !(_isInWorld && Canvas.HasKeys));
+        Take(IsLast() && (_isInWindow || !Canvas.HasKeys));
         if (hadKey && _hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
     }

@@ -3,14 +3,16 @@ namespace GAME.WINDOWS;
 /// <summary>How the parts of item windows hand a stack to each other.</summary>
 static class ItemData
 {
-    /// <summary>For drag and drop. What is worn also says where.</summary>
+    /// <summary>For drag and drop. It also says where the stack is taken from.</summary>
     public static Structure Dragged(ItemContainer? stack, EquipmentSlot? slot = null)
     {
         var data = new Structure();
         if (ItemContainer.IsTotalEmpty(stack))
             return data;
         data.Set(StructureKey.ITEM_CONTAINER, stack);
-        if (slot is not null)
+        if (slot is null)
+            data.Set(StructureKey.STASH, stack!.Storage);
+        else
             data.Set(StructureKey.EQUIPMENT_SLOT, slot);
         return data;
     }
@@ -22,7 +24,7 @@ static class ItemData
             return null;
         var isThere = dragged.Get(StructureKey.EQUIPMENT_SLOT) is EquipmentSlot slot
             ? slot.ItemContainer == stack
-            : stack.Storage?.Items.Contains(stack) ?? true;
+            : !dragged.Contain(StructureKey.STASH) || stack.Storage == dragged.Get(StructureKey.STASH);
         return isThere ? stack : null;
     }
 

@@ -36,6 +36,9 @@ public sealed class META_UI_ItemWindow : SceneComponent
     [NonSerialized] Structure _structure = new();
     [NonSerialized] ItemContainer? _itemContainer;
 
+    /// <summary>For the names of what has no tier.</summary>
+    [NonSerialized] Color? _plainColor;
+
     public bool IsEmpty() => ItemContainer.IsTotalEmpty(_itemContainer);
 
     public void Init(Structure? data)
@@ -57,9 +60,10 @@ public sealed class META_UI_ItemWindow : SceneComponent
         Write(_text_ItemAmount, ItemData.AmountOf(stack));
         Write(_text_ItemTags, $"{kind?.CategorySO?.Title} / {kind?.GroupSO?.Title}");
         _image_ItemIcon?.Sprite = kind?.Icon;
-        var tier = _gradesSO?.GetColor(ItemData.TierOf(stack)) ?? default;
-        _image_ItemTier?.Color = tier;
-        _text_ItemName?.TextColor = tier;
+        var grade = _gradesSO?.GetGradeData(ItemData.TierOf(stack));
+        _image_ItemTier?.Color = grade?.color ?? default;
+        _plainColor ??= _text_ItemName?.TextColor;
+        _text_ItemName?.TextColor = grade?.color ?? _plainColor!.Value;
 
         Write(_text_DeathDefence, Share(stack, BaseParameterType.DEATH_DEFENCE));
         (stack.Stats.GetBaseValue(BaseParameterType.DEATH_DEFENCE) > 0 ? OnItemHasDeathDefenceTrueEvent : OnItemHasDeathDefenceFalseEvent).Invoke();

@@ -61,6 +61,10 @@ public sealed class META_UI_PANEL_Inventory : SceneComponent
 
     public void OnTrySellBuy(ItemContainer? stack) => OnSelectedItemCallback(stack);
 
+    /// <summary>For what is dropped between the slots, or where there are none.</summary>
+    public void OnCanDrop(Structure? data, Action<bool>? callbackAction) =>
+        callbackAction?.Invoke(_storage is not null && ItemData.StackOf(data) is { } stack && stack.Storage?.ID != _storage.ID);
+
     public void OnDragAndDrop(Structure? data, Action<bool>? callbackAction)
     {
         if (_storage is null || ItemData.StackOf(data) is not { } stack || stack.Storage?.ID == _storage.ID)

@@ -74,10 +74,21 @@ public sealed class DragUIHandler : SceneComponent, ICarried
             OnDropFalseEvent.Invoke();
             return;
         }
-        _shadowCopy!.Object.Destroy();
+        var (likeness, isTaken) = (_shadowCopy!, false);
         _shadowCopy = null;
-        target.Init(data, callbackAction);
+        target.Init(data, Report);
+        // What stays where it was is seen to go back.
+        if (isTaken)
+            likeness.Object.Destroy();
+        else
+            likeness.Return();
         OnDropTrueEvent.Invoke();
+
+        void Report(bool answer)
+        {
+            isTaken |= answer;
+            callbackAction?.Invoke(answer);
+        }
     }
 
     /// <summary>What goes out of sight can't be on its way.</summary>

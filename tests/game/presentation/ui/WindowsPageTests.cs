@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.PRESENTATION.UI;
+using GAME.WINDOWS;
 using Window = ENGINE.Window;
 
 namespace TESTS.GAME.PRESENTATION;
@@ -72,22 +73,22 @@ public class WindowsPageTests : WorldTest
     public void The_pointer_opens_a_page_and_its_window()
     {
         Open("WINDOWS");
-        var button = Scenes.FindAll<Button>().Find(button => button.Object.Name == "BAG_PAGE")!;
+        var button = Scenes.FindAll<Button>().Find(button => button.Object.Name == "INVENTORY_PAGE")!;
         Input.Click(Canvas.ScreenPointOf(button.Object));
         World.Run(3);
-        Assert.NotNull(Shown("BAG"));
+        Assert.NotNull(Shown("INVENTORY"));
     }
 
     [Fact]
     public void A_thing_in_the_bag_tells_its_name_to_the_pointer_that_stays()
     {
-        Open("BAG_PAGE");
-        Input.MovePointer(Canvas.ScreenPointOf(Shown("BAG")!.Object.GetBelow<SampleSlot>()!.Object));
+        Open("INVENTORY_PAGE");
+        Input.MovePointer(Canvas.ScreenPointOf(Shown("INVENTORY")!.Object.GetBelow<META_UI_NODE_StorageSlot>()!.Object));
         World.Run(0.1f);
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains("Healing potion"));
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Apples"));
-        Content.Get<UISO>("BAG")!.HideUI();
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Old blade"));
+        Content.Get<UISO>("INVENTORY")!.HideUI();
         World.Run(0.1f);
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains("Apples"));
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains("Old blade"));
     }
 }

@@ -1,0 +1,55 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using ENGINE.INPUT;
+using GAME.ITEMS.EQUIPMENT;
+using GAME.ITEMS.MODEL;
+using GAME.RPG.UNIT;
+using GAME.WINDOWS;
+
+namespace TESTS.GAME.WINDOWS;
+
+/// <summary>The bag as a player handles it, with the pointer and with keys.</summary>
+public class InventoryWindowTests : WorldTest
+{
+    public InventoryWindowTests()
+    {
+        Assert.Empty(Content.Load(Content.FindFolder()));
+        Scenes.Load(Content.Get<Scene>("STORAGE_PAGE")!);
+        World.Run(1);
+    }
+
+    static Unit Player => Units.Instance.CurrentUnit!;
+    static ItemContainer? Sword => Player.Equipment.Get(Content.Get<EquipmentSlotSO>("WEAPON"))!.ItemContainer;
+    static List<META_UI_NODE_StorageSlot> Slots(string list) => Part(list).GetAllBelow<META_UI_NODE_StorageSlot>();
+    static SceneObject Part(string name) => Scenes.FindAll<META_UI_StorageWindow>()[0].Object.GetAllBelow<Rect>().Find(rect => rect.Object.Name == name)!.Object;
+
+    static void Drag(SceneObject from, SceneObject to, Action? meanwhile = null)
+    {
+        Input.MovePointer(Canvas.ScreenPointOf(from));
+        World.Step();
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(to));
+        World.Run(0.1f);
+        meanwhile?.Invoke();
+        World.Run(0.1f);
+        Input.Release(PointerButton.LEFT);
+        World.Run(0.3f);
+    }
+
+    [Fact]
+    public void Things_go_from_the_hand_into_the_bag_the_chest_and_back()
+    {
+        var chest = Storage.Get("CHEST")!;
+        Drag(Part("Weapon"), Slots("Carried")[9].Object);
+        Assert.Equal((null, 4, 0), (Sword, Player.Storage.Count, chest.Count));
+        Drag(Slots("Carried")[0].Object, Slots("Things")[3].Object, meanwhile: () => Player.Storage.Add(Content.Get<ItemSO>("SAMPLE_BREAD")!, 40));
+        Assert.Equal(("SAMPLE_SWORD", 1), (chest.Items[0].SOID, chest.Count));
+        Drag(Slots("Things")[0].Object, Part("Weapon"));
+        Assert.Equal((0, "SAMPLE_SWORD"), (chest.Count, Sword?.SOID));
+        Drag(Slots("Carried")[1].Object, Part("Weapon"));
+        Assert.Equal("SAMPLE_SWORD", Sword?.SOID);
+        Assert.Empty(Errors);
+    }
+}
