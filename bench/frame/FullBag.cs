@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CONTENT;
+using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.UI;
 using GAME.RPG.UNIT;
 
@@ -21,7 +22,7 @@ sealed class FullBag : Measurement
         var storage = Units.Instance.CurrentUnit!.Storage;
         storage.SetMaxStack(80 - storage.BaseStack);
         while (storage.EmptyStack > 0)
-            storage.AddSeparate(storage.Items[0].Copy());
+            storage.AddSeparate(new(Content.Get<ItemSO>("SWORD")!, 1));
     }
 
     public override string Name => "opening a bag of 80 slots";

@@ -15,7 +15,7 @@ public class SkillCheckTests : WorldTest
     [InlineData("[RESULT_OnCalculationSuccses: , SKILL_End: ]", "a hit tells nothing of its source, so this step never goes on: write \"sourceType: RECEIVER\"")]
     [InlineData("[VFX_SpawnParticles: , SKILL_End: ]", "an effect begins at tagged parts, and without a \"tagSO\" there are none: nothing would be seen or heard")]
     [InlineData("[EQUIPMENT_EquipmentItemParameterChange: {equipmentSlotSO: HAND, statsChanger: {source_baseParameterSO: DURABILITY, mathAction: SUBTRACT, recieverValue: 1}}, SKILL_End: ]",
-        "this takes from how durable a new one is, so the thing never wears out: write \"baseParameterValueType: CURRENT\"")]
+        "this thing never wears out, since only the CURRENT durability does: write \"baseParameterValueType: CURRENT\"")]
     public void What_a_skill_would_do_wrong_without_a_sound_is_said(string steps, string problem)
     {
         var problems = Written.Problems($$"""

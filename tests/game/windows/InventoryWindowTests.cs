@@ -17,7 +17,10 @@ public class InventoryWindowTests : WorldTest
         Assert.Empty(Content.Load(Content.FindFolder()));
         Scenes.Load(Content.Get<Scene>("STORAGE_PAGE")!);
         World.Run(1);
+        Player.Storage.AddSeparate(new(Thing, 1));
     }
+
+    static ItemSO Thing => Content.Get<ItemSO>("SWORD")!;
 
     static Unit Player => Units.Instance.CurrentUnit!;
     static ItemContainer? Sword => Player.Equipment.Get(Content.Get<EquipmentSlotSO>("WEAPON"))!.ItemContainer;
@@ -43,13 +46,13 @@ public class InventoryWindowTests : WorldTest
     {
         var chest = Storage.Get("CHEST")!;
         Drag(Part("Weapon"), Slots("Carried")[9].Object);
-        Assert.Equal((null, 4, 0), (Sword, Player.Storage.Count, chest.Count));
-        Drag(Slots("Carried")[0].Object, Slots("Things")[3].Object, meanwhile: () => Player.Storage.Add(Content.Get<ItemSO>("SAMPLE_BREAD")!, 40));
-        Assert.Equal(("SAMPLE_SWORD", 1), (chest.Items[0].SOID, chest.Count));
+        Assert.Equal((null, 2, 0), (Sword, Player.Storage.Count, chest.Count));
+        Drag(Slots("Carried")[0].Object, Slots("Things")[3].Object, meanwhile: () => Player.Storage.Add(Thing, 1));
+        Assert.Equal((2, 1), (Player.Storage.Count, chest.Count));
         Drag(Slots("Things")[0].Object, Part("Weapon"));
-        Assert.Equal((0, "SAMPLE_SWORD"), (chest.Count, Sword?.SOID));
+        Assert.Equal((0, "SWORD"), (chest.Count, Sword?.SOID));
         Drag(Slots("Carried")[1].Object, Part("Weapon"));
-        Assert.Equal("SAMPLE_SWORD", Sword?.SOID);
+        Assert.Equal(("SWORD", 2), (Sword?.SOID, Player.Storage.Count));
         Assert.Empty(Errors);
     }
 }

@@ -83,12 +83,15 @@ public class WindowsPageTests : WorldTest
     public void A_thing_in_the_bag_tells_its_name_to_the_pointer_that_stays()
     {
         Open("INVENTORY_PAGE");
-        Input.MovePointer(Canvas.ScreenPointOf(Shown("INVENTORY")!.Object.GetBelow<META_UI_NODE_StorageSlot>()!.Object));
+        var weapon = Shown("INVENTORY")!.Object.GetAllBelow<META_UI_NODE_EquipmentSlot>().Find(slot => slot.Object.Name == "Weapon")!;
+        Assert.False(Says("Sword"));
+        Input.MovePointer(Canvas.ScreenPointOf(weapon.Object));
         World.Run(0.1f);
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains("Healing potion"));
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Old blade"));
+        Assert.True(Says("Sword"));
         Content.Get<UISO>("INVENTORY")!.HideUI();
         World.Run(0.1f);
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains("Old blade"));
+        Assert.False(Says("Sword"));
+
+        static bool Says(string name) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(name));
     }
 }
