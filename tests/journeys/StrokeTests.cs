@@ -1,0 +1,39 @@
+using System.Numerics;
+using ENGINE;
+using ENGINE.DRAWING;
+using ENGINE.INPUT;
+using ENGINE.PHYSICS;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.TARGETS;
+using GAME.RPG.UNIT;
+
+namespace TESTS.JOURNEYS;
+
+public class StrokeTests : Journey
+{
+    static float Health => Units.Instance.CurrentUnit!.Stats.GetCurrentResultValue(BaseParameterType.HEALTH);
+
+    static WorldTarget? Foe => TargetsCache.GetByTeams(Units.Instance.CurrentUnit!.Team!.GetEnemies())
+        .MinBy(static foe => Vector3.Distance(foe.Object.Position, Player.Position));
+
+    [Fact]
+    public void Whoever_strikes_wins_and_whoever_stands_still_falls()
+    {
+        Open("QUARRY");
+        WaitFor("a foe", static () => Foe is not null);
+        var foe = Foe!;
+        Player.Get<RigidBody>()!.Teleport(foe.Object.Position + new Vector3(-2, 0, 0));
+        for (var blow = 0; blow < 40 && foe.isAlive; blow++)
+        {
+            Input.Click(Window.Size / 2);
+            World.Run(0.3f);
+        }
+        Assert.False(foe.isAlive);
+        Assert.True(Health > 0);
+
+        WaitFor("the next foe", static () => Foe is { isAlive: true });
+        Player.Get<RigidBody>()!.Teleport(Foe!.Object.Position + new Vector3(-2, 0, 0));
+        WaitFor("the end", static () => Health <= 0, 60);
+        WaitFor("the fall", static () => !Player.Get<WorldTarget>()!.isAlive, 1);
+    }
+}
