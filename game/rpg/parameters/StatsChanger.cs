@@ -1,3 +1,5 @@
+using ENGINE.CONTENT;
+
 namespace GAME.RPG.PARAMETERS;
 
 /// <summary>Steps that change the numbers of somebody or something; later ones see what earlier ones did.</summary>
@@ -15,7 +17,7 @@ public sealed class StatsChanger
 }
 
 /// <summary>One parameter, changed by another or by a number. A parameter that isn't there, and a result, can't be changed.</summary>
-public sealed class StatsAction
+public sealed class StatsAction : IChecked
 {
     public enum RecieverValueType { PARAMETER, VALUE }
 
@@ -41,6 +43,12 @@ public sealed class StatsAction
     {
         if (stats.Get(source_baseParameterSO, baseParameterValueType) is { } target)
             target.SetValue(MathUtils.MathOperation(mathAction, target.Value, Operand(stats)));
+    }
+
+    public void Check(Problems problems)
+    {
+        if (source_baseParameterSO.Type == BaseParameterType.DURABILITY && baseParameterValueType == BaseParameterValueType.BASE && mathAction == MathOperationType.SUBTRACT)
+            problems.Add("this thing never wears out, since only the CURRENT durability does: write \"baseParameterValueType: CURRENT\"");
     }
 
     float Operand(Stats stats)
