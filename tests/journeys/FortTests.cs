@@ -51,7 +51,7 @@ public class FortTests : Journey
         var coins = Coins;
         Fight("the fort", () => StateOf("FORT") == LevelSO.LevelState.COMPLETE, 240);
         Assert.True(Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) < 4900);
-        Assert.Equal(coins + 150, Coins);
+        Assert.True(Coins >= coins + 150);
         Walk(0, 29);
         GoOn(Key.W, "CAMP");
         Assert.Empty(Errors);

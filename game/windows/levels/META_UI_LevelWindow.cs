@@ -47,7 +47,7 @@ public sealed class META_UI_LevelWindow : SceneComponent
         _reward = _level.LevelSO?.RewardOneTime.FirstOrDefault();
         _rewardRecieved = _reward is null || _level.GetValue<bool>(LEVEL_REWARD_ID);
         _maxDistance = data?.Contain(_counterMaxID) == true ? data.Get<int>(_counterMaxID) : Maths.ToInt(MathF.Truncate(_level.Stats.GetBaseValue(BaseParameterType.METERS)));
-        _text_LevelName.Set(0, _level.LevelSO?.Title ?? "", false);
+        ShowName();
         OnInitEvent.Invoke();
     }
 
@@ -87,4 +87,8 @@ public sealed class META_UI_LevelWindow : SceneComponent
         data.Set(StructureKey.REWARD, _reward);
         OnShowRewardInfoEvent.Invoke(data);
     }
+
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => ShowName());
+
+    void ShowName() => _text_LevelName.Set(0, _level?.LevelSO?.Title ?? "", false);
 }
