@@ -41,6 +41,8 @@ public sealed class GameSettingsManager : SelfStarter
     void Listen()
     {
         Leave();
+        if (!IsLive)
+            return;
         _settings = PlayerData.Settings;
         _settings.OnChangeEvent += UpdateInfo;
     }

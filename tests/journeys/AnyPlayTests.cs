@@ -68,13 +68,13 @@ public class AnyPlayTests : Journey
     static bool IsOverGround() =>
         Physics.SweepSphere(Player.Position + Vector3.UnitY, 0.2f, -Vector3.UnitY, 50, new PhysicsHit[1], LayerMask.Of(Content.Get<Layer>("GROUND")!.Number), TriggerMode.IGNORE) > 0;
 
-    /// <summary>No window stays, time goes on, and some way is free.</summary>
+    /// <summary>No window stays, time goes on, and some way is free. Whoever has fallen must say how to go on.</summary>
     static bool CanPlayOn()
     {
         Input.LetGo();
         World.Run(4);
         for (var i = 0; i < 6 && Canvases.TopWindow is not null; i++)
-            Tap(Key.ESCAPE);
+            Tap(Canvases.TopWindow.Object.Name == "FALLEN" ? Key.ENTER : Key.ESCAPE);
         var start = Player.Position;
         return Canvases.TopWindow is null && Time.Scale == 1 && Enumerable.Range(0, 12).Any(i =>
         {

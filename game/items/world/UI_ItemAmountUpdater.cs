@@ -32,7 +32,7 @@ public sealed class UI_ItemAmountUpdater : SceneComponent
     void Listen()
     {
         Leave();
-        if (_storage is not null)
+        if (IsLive && _storage is not null)
             _storage.OnStorageUpdate += UpdateInfo;
     }
 

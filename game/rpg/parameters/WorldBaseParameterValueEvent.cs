@@ -65,7 +65,7 @@ public sealed class WorldBaseParameterValueEvent : SceneComponent
         if (_stats is not { } stats)
             return;
         stats.OnStatsChangeEvent -= UpdateInfo;
-        if (subscribe)
+        if (subscribe && IsLive)
             stats.OnStatsChangeEvent += UpdateInfo;
     }
 

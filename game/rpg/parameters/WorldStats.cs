@@ -46,7 +46,7 @@ public sealed class WorldStats : SceneComponent
         stats.OnParameterAddEvent -= OnParameterAdd;
         stats.OnParameterSubtractEvent -= OnParameterSubtract;
         stats.OnParameterRemoveEvent -= OnParameterRemove;
-        if (!subscribe)
+        if (!subscribe || !IsLive)
             return;
         stats.OnStatsChangeEvent += OnStatsChangeEvent.Invoke;
         stats.OnParameterAddEvent += OnParameterAdd;

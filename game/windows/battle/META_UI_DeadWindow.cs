@@ -91,6 +91,8 @@ public sealed class META_UI_DeadWindow : SceneComponent
     public void OnResurectButtonClick() => Resurect();
     public void OnResetButtonClick() => OnResetEvent.Invoke();
 
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+
     bool IsLost(ItemContainer stack) => !HasDeathDefence(stack) || SaveFromDeathDefence(stack);
 
     void Suffer(EquipmentSlot slot, ItemContainer stack)

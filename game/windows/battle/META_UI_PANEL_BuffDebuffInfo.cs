@@ -38,7 +38,7 @@ public sealed class META_UI_PANEL_BuffDebuffInfo : SceneComponent
     void Listen()
     {
         Leave();
-        if (_buffsDebuffs is not null)
+        if (IsLive && _buffsDebuffs is not null)
             _buffsDebuffs.OnChangeEvent += Tell;
     }
 

@@ -44,7 +44,7 @@ public sealed class META_UI_PANEL_BuffsDebuffs : SceneComponent
     void Listen()
     {
         Leave();
-        if (_buffsDebuffs is not null)
+        if (IsLive && _buffsDebuffs is not null)
             _buffsDebuffs.OnChangeEvent += Tell;
     }
 

@@ -39,7 +39,7 @@ public sealed class META_UI_PANEL_LockpickAttemps : SceneComponent
     void Listen()
     {
         Leave();
-        if (_baseParameter is not null)
+        if (IsLive && _baseParameter is not null)
             _baseParameter.OnChangeEvent += Tell;
     }
 

@@ -33,7 +33,7 @@ public sealed class META_UI_SpecializationNotificationHandler : SceneComponent
     void Listen()
     {
         Leave();
-        foreach (var item in _items)
+        foreach (var item in IsLive ? _items : [])
             item.OnChangeEvent += UpdateInfo;
     }
 

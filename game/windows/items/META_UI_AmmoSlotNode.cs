@@ -53,7 +53,7 @@ public sealed class META_UI_AmmoSlotNode : SceneComponent
     void Listen()
     {
         Leave();
-        if (_equipmentSlot is not null)
+        if (IsLive && _equipmentSlot is not null)
             _equipmentSlot.OnChangeEvent += Tell;
         Watch(true);
     }
@@ -70,7 +70,7 @@ public sealed class META_UI_AmmoSlotNode : SceneComponent
         if (_itemContainer is null)
             return;
         _itemContainer.OnAmountChange -= TellAmount;
-        if (watch)
+        if (watch && IsLive)
             _itemContainer.OnAmountChange += TellAmount;
     }
 

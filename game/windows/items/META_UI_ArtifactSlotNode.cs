@@ -53,7 +53,7 @@ public sealed class META_UI_ArtifactSlotNode : SceneComponent
     void Listen()
     {
         Leave();
-        if (_equipmentSlot is not null)
+        if (IsLive && _equipmentSlot is not null)
             _equipmentSlot.OnChangeEvent += Tell;
     }
 

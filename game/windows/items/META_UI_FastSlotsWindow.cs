@@ -65,6 +65,8 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     void Listen()
     {
         Leave();
+        if (!IsLive)
+            return;
         if (_fastSlots is not null)
             _fastSlots.OnChangeEvent += Tell;
         if (_equipment is not null)
@@ -144,7 +146,7 @@ public sealed class META_UI_FastSlotNode : SceneComponent
     void Listen()
     {
         Leave();
-        if (_fastSlot is null)
+        if (!IsLive || _fastSlot is null)
             return;
         _storage = _fastSlot.Storage;
         _fastSlot.OnChangeEvent += TellChange;

@@ -17,8 +17,7 @@ public sealed class META_UI_PANELGroundStorage : SceneComponent
     {
         Leave();
         _storage = _groundStorageSO.GetStorage();
-        if (IsLive)
-            Listen();
+        Listen();
         OnInitEvent.Invoke();
     }
 
@@ -44,7 +43,7 @@ public sealed class META_UI_PANELGroundStorage : SceneComponent
     void Listen()
     {
         Leave();
-        if (_storage is not null)
+        if (IsLive && _storage is not null)
             _storage.OnStorageUpdate += Tell;
     }
 

@@ -1,0 +1,63 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using GAME.ITEMS.MODEL;
+using GAME.META;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.PROGRESSION;
+using GAME.RPG.TARGETS;
+using GAME.RPG.UNIT;
+
+namespace TESTS.JOURNEYS;
+
+public class FallTests : Journey
+{
+    static Unit Unit => Units.Instance.CurrentUnit!;
+
+    static bool Shows(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
+
+    static void Fall()
+    {
+        Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
+        WaitFor("the window", () => Shows("You have fallen"));
+    }
+
+    static void Stands(Vector3 place)
+    {
+        WaitFor("the player on their feet", () => Unit.WorldUnit?.Object.Get<WorldTarget>()!.isAlive == true);
+        Assert.Equal(100, Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH));
+        Assert.True((Player.Position - place).Length() < 0.5f, $"{Player.Position} is not {place}");
+    }
+
+    [Fact]
+    public void Whoever_falls_pays_and_begins_anew_or_gets_up_where_they_lie()
+    {
+        Open("CAMP");
+        PlayerDeathLogic.SetLogic(PlayerInventoryDeathLogic.FULL_DROP, PlayerEquipmentDeathLogic.BROKE_HALF);
+        Unit.Storage.Add(new ItemContainer(Content.Get<ItemSO>("SWORD")!, 1));
+        var start = Player.Position;
+        Walk(-2, -7);
+        var place = Player.Position;
+        Fall();
+        Click("x1");
+        Stands(place);
+        Assert.Equal(1, Unit.Storage.Count);
+        Fall();
+        Assert.True(Shows("Your bag is lost"));
+        Click("Try again");
+        Stands(start);
+        Assert.Equal((0, 50), (Unit.Storage.Count, Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.CurrentDurability));
+    }
+
+    [Fact]
+    public void A_new_level_fills_the_health_and_says_what_has_grown()
+    {
+        Open("CAMP");
+        Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 30);
+        ProgressionSystem.AddExpirience(Unit, 60, withBonuses: true, withMulti: true);
+        WaitFor("all health", () => Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) == 110);
+        Assert.True(Shows("Health <color=green>+10</color>"));
+        Assert.True(Shows("110 / 110"));
+        WaitFor("the end of it", () => !Shows("+10</color>"));
+    }
+}
