@@ -34,6 +34,7 @@ public class FallTests : Journey
     {
         Open("CAMP");
         PlayerDeathLogic.SetLogic(PlayerInventoryDeathLogic.FULL_DROP, PlayerEquipmentDeathLogic.BROKE_HALF);
+        Unit.Storage.Clear();
         Unit.Storage.Add(new ItemContainer(Content.Get<ItemSO>("SWORD")!, 1));
         var start = Player.Position;
         Walk(-2, -7);
@@ -46,7 +47,7 @@ public class FallTests : Journey
         Assert.True(Shows("Your bag is lost"));
         Click("Try again");
         Stands(start);
-        Assert.Equal((0, 50), (Unit.Storage.Count, Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.CurrentDurability));
+        Assert.Equal((0, 0.5f), (Unit.Storage.Count, Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.DurabiltyPercent));
     }
 
     [Fact]

@@ -69,27 +69,43 @@ public abstract class Journey : WorldTest
     /// <summary>Steers with the keys, as seen through the camera, until the player is there. Whoever stands in the way is fought.</summary>
     protected static void Walk(float x, float z)
     {
-        for (var frames = 0; frames < 1200 && Way().Length() > 0.25f; frames++)
-        {
-            Hold(Key.F, IsFoeNear());
-            var way = Way();
-            var ahead = Camera.Main!.Object.Forward;
-            var forward = Vector2.Normalize(new Vector2(ahead.X, ahead.Z));
-            var (along, aside) = (Vector2.Dot(way, forward), way.X * forward.Y - way.Y * forward.X);
-            Hold(Key.W, along > 0.12f);
-            Hold(Key.S, along < -0.12f);
-            Hold(Key.D, aside > 0.12f);
-            Hold(Key.A, aside < -0.12f);
-            World.Step();
-        }
+        var goal = new Vector3(x, 0, z);
+        for (var frames = 0; frames < 1200 && WayTo(goal).Length() > 0.25f; frames++)
+            StepTo(goal);
         Input.LetGo();
         World.Step();
-        Assert.True(Way().Length() < 0.6f, $"stuck at {Player.Position} on the way to {x} {z}");
+        Assert.True(WayTo(goal).Length() < 0.6f, $"stuck at {Player.Position} on the way to {x} {z}");
+    }
 
-        Vector2 Way() => new(x - Player.Position.X, z - Player.Position.Z);
+    /// <summary>Goes for whoever is nearest, until it is over.</summary>
+    protected static void Fight(string what, Func<bool> isOver, float seconds)
+    {
+        for (var frames = seconds * 60; frames > 0 && !isOver(); frames--)
+            if (Foes.MinBy(static foe => WayTo(foe.Object.Position).Length()) is { } foe && WayTo(foe.Object.Position).Length() > 1.2f)
+                StepTo(foe.Object.Position);
+            else
+                StepTo(Player.Position);
+        Input.LetGo();
+        Assert.True(isOver(), $"fought {seconds} s for {what}");
+    }
 
-        static bool IsFoeNear() => TargetsCache.GetByTeams(Units.Instance.CurrentUnit!.Team!.GetEnemies())
-            .Exists(static foe => Vector3.Distance(foe.Object.Position, Player.Position) < 3);
+    protected static List<WorldTarget> Foes => TargetsCache.GetByTeams(Units.Instance.CurrentUnit!.Team!.GetEnemies());
+
+    static Vector2 WayTo(Vector3 goal) => new(goal.X - Player.Position.X, goal.Z - Player.Position.Z);
+
+    /// <summary>A frame with the right keys down.</summary>
+    static void StepTo(Vector3 goal)
+    {
+        Hold(Key.F, Foes.Exists(static foe => WayTo(foe.Object.Position).Length() < 3));
+        var way = WayTo(goal);
+        var ahead = Camera.Main!.Object.Forward;
+        var forward = Vector2.Normalize(new Vector2(ahead.X, ahead.Z));
+        var (along, aside) = (Vector2.Dot(way, forward), way.X * forward.Y - way.Y * forward.X);
+        Hold(Key.W, along > 0.12f);
+        Hold(Key.S, along < -0.12f);
+        Hold(Key.D, aside > 0.12f);
+        Hold(Key.A, aside < -0.12f);
+        World.Step();
 
         static void Hold(Key key, bool isDown)
         {

@@ -226,13 +226,17 @@ public sealed class ACTION_STATISTICS_SetStatistic : InstantAction
 
     public override string Title => $"Set statistic {_statisticsSO?.ID}";
 
-    protected override void Act()
+    public override void Init(Structure data)
     {
-        var meant = _statisticType == StatisticType.UNIT_CONNECTED ? Unit?.UnitSO?.StatisticsSO : _statisticsSO;
-        if (meant is null && _statisticType == StatisticType.UNIT_CONNECTED)
+        base.Init(data);
+        if (_statisticType != StatisticType.UNIT_CONNECTED)
+            return;
+        _statisticsSO = Unit?.UnitSO?.StatisticsSO;
+        if (_statisticsSO is null)
             GameLog.Log($"ACTION_STATISTICS_SetStatistic: cant find statistic in UnitSO {Unit?.UnitSO?.ID}");
-        meant?.AddValue(_value);
     }
+
+    protected override void Act() => _statisticsSO?.AddValue(_value);
 }
 
 /// <summary>Gives the player what the unit's defeat is worth.</summary>

@@ -90,7 +90,7 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_HasSameProperty : TestAction
     protected override bool Test() => _equipmentSlotsSO.TrueForAll(slotSO => Unit.Worn(slotSO)?.HasProperty(_propertySO) == true);
 }
 
-/// <summary>Asks whether so much lies in a slot. An empty one fails either way.</summary>
+/// <summary>Asks in every tick whether so much lies in a slot. An empty one fails either way.</summary>
 public sealed class ACTION_WORLDUNIT_EquipedSlot_ItemAmount_Compare : SlotTestAction
 {
     ComparsionType _comparsionType;
@@ -99,12 +99,13 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_ItemAmount_Compare : SlotTestAc
     bool _reverse;
 
     public override string Title => $"Equip slot: {_equipmentSlotSO?.ID} compare {_comparsionType}";
+    public override BehaviourState OnUpdate() => Result(Test());
 
     protected override bool Test() => Worn is { } worn
         && MathUtils.CompareValues(_comparsionType, worn.Amount, _valueMinGetter.GetValue(Unit), _valueMaxGetter.GetValue(Unit)) != _reverse;
 }
 
-/// <summary>Reckons with how much lies in a slot; at 0 it is empty. An empty one fails.</summary>
+/// <summary>Reckons with how much lies in a slot, down to 0. An empty one fails.</summary>
 public sealed class ACTION_WORLDUNIT_EquipedSlot_ItemAmount_Change : SlotTestAction
 {
     MathOperationType _mathOperationType;
@@ -116,9 +117,7 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_ItemAmount_Change : SlotTestAct
     {
         if (Worn is not { } worn)
             return false;
-        worn.Amount = Utils.GetRoundedFloat(MathUtils.MathOperation(_mathOperationType, worn.Amount, _valueGetter.GetValue(Unit)));
-        if (worn.Amount <= 0)
-            Unit!.Equipment!.Get(_equipmentSlotSO)!.Unset(silent: false);
+        worn.Amount = Math.Max(0, Utils.GetRoundedFloat(MathUtils.MathOperation(_mathOperationType, worn.Amount, _valueGetter.GetValue(Unit))));
         return true;
     }
 }

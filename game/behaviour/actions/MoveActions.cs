@@ -40,10 +40,10 @@ public sealed class ACTION_TRANSFORM_MoveObjectByDirection : MoveAction
 
     public override BehaviourState OnUpdate()
     {
-        if (Unit is not { } unit)
+        if (Unit is not { } unit || Controller is not { } legs)
             return BehaviourState.Failure;
-        Controller?.SetSpeed(_statsGetter.GetValue(unit));
-        Controller?.MoveDirection(Utils.GetTransformDirection(_directionType, unit.Object));
+        legs.SetSpeed(_statsGetter.GetValue(unit));
+        legs.MoveDirection(Utils.GetTransformDirection(_directionType, unit.Object));
         return BehaviourState.Running;
     }
 }
@@ -59,8 +59,10 @@ public sealed class ACTION_TRANSFORM_MoveToCurrentTarget : MoveAction
     {
         if (Targets.Current is not { } target)
             return BehaviourState.Success;
-        Controller?.SetSpeed(_moveSpeedGetter.GetValue(Unit));
-        Controller?.MoveTo(target.Object.Position);
+        if (Controller is not { } legs)
+            return BehaviourState.Failure;
+        legs.SetSpeed(_moveSpeedGetter.GetValue(Unit));
+        legs.MoveTo(target.Object.Position);
         return BehaviourState.Running;
     }
 }
@@ -87,16 +89,17 @@ public sealed class ACTION_TRANSFORM_MoveToPosition : MoveAction
 
     public override void OnStart()
     {
-        _state = _data.Get(_savedID) is Vector3 && Unit is not null ? BehaviourState.Running : BehaviourState.Failure;
-        _position = _data.Get(_savedID) is Vector3 position ? position : default;
+        _state = BehaviourState.Failure;
+        if (_data.Get(_savedID) is Vector3 position && Unit is not null && Controller is not null)
+            (_state, _position) = (BehaviourState.Running, position);
     }
 
     public override BehaviourState OnUpdate()
     {
         if (_state != BehaviourState.Running)
             return _state;
-        Controller?.SetSpeed(_statsGetter.GetValue(Unit));
-        Controller?.MoveTo(_position);
+        Controller!.SetSpeed(_statsGetter.GetValue(Unit));
+        Controller.MoveTo(_position);
         // Who walks is there when they stand below or above it.
         var way = _position - Unit!.Object.Position;
         if (way.Length() <= _aproximationDistance || (way with { Y = 0 }).Length() <= _aproximationDistance && MathF.Abs(way.Y) < 2)

@@ -39,6 +39,7 @@ public sealed class ACTION_PLAYER_PlayerInputController : BehaviourActionSO
     [NonSerialized] Vector3 _movingDirection;
 
     public override string Title => "Player input controller";
+    Vector3 Forward => Unit?.Object.Forward ?? default;
 
     public override void Init(Structure data)
     {
@@ -70,7 +71,7 @@ public sealed class ACTION_PLAYER_PlayerInputController : BehaviourActionSO
         {
             case MoveControllerType.BY_JOYSTICK: Move(new(stick, 0)); break;
             case MoveControllerType.BY_CAMERA_VIEW: Move(_movingDirection = ByCameraView()); break;
-            case MoveControllerType.BY_TRANSFORM_FORWARD: Move(IsZero(new(stick, 0)) ? Vector3.Zero : Unit!.Object.Forward); break;
+            case MoveControllerType.BY_TRANSFORM_FORWARD: Move(IsZero(new(stick, 0)) ? Vector3.Zero : Forward); break;
         }
     }
 
@@ -98,7 +99,7 @@ public sealed class ACTION_PLAYER_PlayerInputController : BehaviourActionSO
                 Say(_isRotatingID, !IsZero(stick));
                 break;
             case RotateControllerType.BY_CAMERA_VIEW:
-                var isTurning = Vector3.Dot(Unit!.Object.Forward, CameraController.CamForward) < 1;
+                var isTurning = Vector3.Dot(Forward, CameraController.CamForward) < 1;
                 if (isTurning)
                     _rotationController?.RotateByAngle(CameraController.CamForward with { Y = 0 });
                 Say(_isRotatingID, isTurning);
@@ -216,7 +217,7 @@ public sealed class ACTION_PLAYER_IsSelfAlive : TestAction
     bool _reverseResult;
 
     public override string Title => $"Is self {(_reverseResult ? "not" : "")} alive";
-    protected override bool Test() => (Unit?.Object.GetBelow<WorldTarget>()?.isAlive == true) != _reverseResult;
+    protected override bool Test() => Unit?.Object.GetBelow<WorldTarget>() is { } self && self.isAlive != _reverseResult;
 }
 
 /// <summary>Asks whether the unit belongs to a team.</summary>

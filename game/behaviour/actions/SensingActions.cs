@@ -4,11 +4,13 @@ using ENGINE.PHYSICS;
 
 namespace GAME.BEHAVIOUR.TREE;
 
-/// <summary>Takes things that lie near. What the bag doesn't hold waits in the ground storage.</summary>
+/// <summary>Takes things that lie near. What the bag doesn't hold waits in the ground storage; what that doesn't hold either lies down again.</summary>
 public sealed class ACTION_INTERACTION_WotldItemInteraction : InstantAction
 {
     /// <summary>How near.</summary>
     StatsGetter _statsGetter = new();
+
+    /// <summary>The ground storage; without one the player's.</summary>
     StorageSO? _storageSO;
     TriggerMode _queryTrigger;
     LayerMask _layerMask;
@@ -20,7 +22,8 @@ public sealed class ACTION_INTERACTION_WotldItemInteraction : InstantAction
 
     protected override void Act()
     {
-        if (Unit is not { } unit)
+        // Whoever wanted a thing may have fallen before it arrives.
+        if (Unit is not { Storage: { } bag } unit)
             return;
         var count = GamePhysics.CheckOverlapSphereCast(unit.Object.Position, _statsGetter.GetValue(unit), _layerMask, _found, _queryTrigger);
         for (var i = 0; i < count; i++)
@@ -28,23 +31,25 @@ public sealed class ACTION_INTERACTION_WotldItemInteraction : InstantAction
             if (_found[i].Object.Get<WorldItem>() is not { IsOut: true, ItemContainer: { } carried } item)
                 continue;
             var taken = carried.Copy();
-            // Whoever wanted it may have fallen before it arrives.
-            var bag = unit.Storage;
-            item.Interact(unit.Object, _ => Keep(bag, taken));
+            item.Interact(unit.Object, arrived => Keep(bag, taken, arrived.Object.Position));
             if (_modeType == ModeType.DEBUG)
                 GameLog.Log($"ITEM: {taken.SOID} - {taken.Amount}");
         }
     }
 
-    void Keep(Storage? bag, ItemContainer taken)
+    void Keep(Storage bag, ItemContainer taken, Vector3 place)
     {
-        if (bag is null)
+        var left = bag.Add(taken);
+        if (left > 0)
+            left = GroundOf(bag)?.Add(taken, left) ?? left;
+        if (left <= 0)
             return;
-        if (_storageSO is null)
-            MetaGame.AddToStorage(bag, taken);
-        else if (bag.Add(taken) is var left and > 0)
-            _storageSO.GetStorage().Add(taken, left);
+        GameLog.Log($"No room for {left} of {taken.SOID}");
+        GameEventsSystem.Trigger(new EVENT_SpawnWorldItem(new(taken, left), place));
     }
+
+    Storage? GroundOf(Storage bag) =>
+        _storageSO?.GetStorage() ?? (bag == Units.Instance.CurrentUnit?.Storage ? MetaGameManager.MetaData.GroundStorage : null);
 }
 
 /// <summary>Takes pickups that lie near.</summary>
@@ -76,7 +81,7 @@ public sealed class ACTION_INTERACTION_WorldBonusInteraction : InstantAction
     }
 }
 
-/// <summary>Asks whether a camera sees the unit; without a camera nobody does.</summary>
+/// <summary>Asks whether a camera sees the unit. Without a camera, or with nothing to see, it fails either way.</summary>
 public sealed class ACTION_CAMERA_IsSeenByCamera : TestAction
 {
     TagSO _cameraTagSO = null!;
@@ -85,8 +90,8 @@ public sealed class ACTION_CAMERA_IsSeenByCamera : TestAction
 
     public override string Title => $"Is {(_reverse ? "cant" : "")} see by camera {_cameraTagSO?.ID}";
 
-    protected override bool Test() => _reverse != (_cameraTagSO.FindFirstOneOfType<Camera>() is { } camera
-        && _rendererTagSO.GetComponent<SceneRenderer>(Unit?.Object) is { } renderer && CameraExtensions.IsObjectVisible(camera, renderer));
+    protected override bool Test() => _cameraTagSO.FindFirstOneOfType<Camera>() is { } camera
+        && _rendererTagSO.GetComponent<SceneRenderer>(Unit?.Object) is { } renderer && CameraExtensions.IsObjectVisible(camera, renderer) != _reverse;
 }
 
 /// <summary>Takes a body out of the hands of physics, or gives it back.</summary>
@@ -95,15 +100,22 @@ public sealed class ACTION_PHYSICS_EnableDisableKinematic : InstantAction
     TagSO _tagSO = null!;
     EnableDisableType _enableDisableType;
 
+    [NonSerialized] Link<RigidBody> _body;
+
     public override string Title => $"Kinematic {_enableDisableType}";
+
+    public override void Init(Structure data)
+    {
+        base.Init(data);
+        _body = _tagSO.GetComponent<RigidBody>(Unit?.Object);
+        if (_body.Value is null)
+            GameLog.Log($"Cant find rigidbody on {Unit?.Object.Name} by tag {_tagSO.ID}");
+    }
 
     protected override void Act()
     {
-        if (_tagSO.GetComponent<RigidBody>(Unit?.Object) is not { } body)
-        {
-            GameLog.Log($"Cant find rigidbody on {Unit?.Object.Name} by tag {_tagSO.ID}");
+        if (_body.Value is not { } body)
             return;
-        }
         var isOn = _enableDisableType == EnableDisableType.ENABLE;
         if (isOn && !body.Kinematic)
             body.Velocity = Vector3.Zero;
@@ -197,7 +209,7 @@ public sealed class ACTION_POSITIONS_SetPosition : InstantAction
         anchor is null ? null : anchor.Position + Utils.GetTransformDirection(_directionType, anchor) + Vector3.Transform(offset, anchor.Rotation);
 }
 
-/// <summary>Asks whether the unit is near a remembered place.</summary>
+/// <summary>Asks whether the unit is near a remembered place. Without one it fails either way.</summary>
 public sealed class ACTION_POSITIONS_NearPosition : TestAction
 {
     string _saveID = "WORLD_POSITION_1";
@@ -208,6 +220,6 @@ public sealed class ACTION_POSITIONS_NearPosition : TestAction
 
     public override string Title => $"{(_reverse ? "Not n" : "N")}ear position {_saveID}";
 
-    protected override bool Test() => _reverse != (_data.Get(_saveID) is Vector3 place && Unit is { } unit
-        && Vector3.Distance(unit.Object.Position, place) <= _aproximationValue);
+    protected override bool Test() => _data.Get(_saveID) is Vector3 place && Unit is { } unit
+        && Vector3.Distance(unit.Object.Position, place) <= _aproximationValue != _reverse;
 }

@@ -24,7 +24,7 @@ public sealed class ACTION_STATES_HasObjectState : TestAction
     bool _reverse;
 
     public override string Title => $"{(_reverse ? "Dont has" : "Has")} state {_objectStateSO?.ID}";
-    protected override bool Test() => (Unit?.States?.Has(_objectStateSO) == true) != _reverse;
+    protected override bool Test() => Unit?.States is { } states && states.Has(_objectStateSO) != _reverse;
 }
 
 /// <summary>Remembers the states of the unit on the blackboard, or gives them back.</summary>

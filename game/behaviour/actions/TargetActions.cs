@@ -193,13 +193,13 @@ public sealed class ACTION_TARGETS_HasTarget : TestAction
     protected override bool Test() => Targets.Current is not null != _reverseResult;
 }
 
-/// <summary>Asks whether the current target is alive; nobody isn't.</summary>
+/// <summary>Asks whether the current target is alive. Without a target it fails either way.</summary>
 public sealed class ACTION_TARGETS_IsAlive : TestAction
 {
     bool _reverseResult;
 
     public override string Title => $"Is target {(_reverseResult ? "not" : "")} alive";
-    protected override bool Test() => Targets.Current is { isAlive: true } != _reverseResult;
+    protected override bool Test() => Targets.Current is { } target && target.isAlive != _reverseResult;
 }
 
 /// <summary>Asks whether the unit's team is hostile to the current target's. Without a target it fails either way.</summary>

@@ -28,7 +28,13 @@ public sealed class BT_Node_ActionCondition : DecoratorNode
         _action?.Uninit();
     }
 
-    public override void OnStart() => _action?.OnStart();
+    public override void OnStart()
+    {
+        // While the action takes its time, the end of an earlier run would end this one before it has begun.
+        _childState = BehaviourState.Running;
+        _action?.OnStart();
+    }
+
     public override void OnStop() => _action?.OnStop();
 
     public override BehaviourState OnUpdate()
@@ -67,6 +73,7 @@ public sealed class BT_Node_ActionConditionMultiply : CompositeNode
     public override void Init(BehaviourTreeSO parent)
     {
         base.Init(parent);
+        (_currentIndex, _prevIndex) = (0, 0);
         _action = Bound(CopyOf(_actionSO));
     }
 

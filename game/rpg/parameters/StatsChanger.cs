@@ -1,3 +1,5 @@
+using ENGINE.CONTENT;
+
 namespace GAME.RPG.PARAMETERS;
 
 /// <summary>Steps that change the numbers of somebody or something; later ones see what earlier ones did.</summary>
@@ -10,10 +12,12 @@ public sealed class StatsChanger
         foreach (var action in _statsActions)
             action.Execute(stats);
     }
+
+    public bool Changes(BaseParameterType type, BaseParameterValueType layer) => _statsActions.Exists(action => action.Changes(type, layer));
 }
 
 /// <summary>One parameter, changed by another or by a number. A parameter that isn't there, and a result, can't be changed.</summary>
-public sealed class StatsAction
+public sealed class StatsAction : IChecked
 {
     public enum RecieverValueType { PARAMETER, VALUE }
 
@@ -32,11 +36,19 @@ public sealed class StatsAction
     BaseParameterValueType percentParameterValueType;
     float _percentOfRecieverValue = 1;
 
+    public bool Changes(BaseParameterType type, BaseParameterValueType layer) => source_baseParameterSO.Type == type && baseParameterValueType == layer;
+
     /// <summary>Tells only those who listen to the parameter itself.</summary>
     public void Execute(Stats stats)
     {
         if (stats.Get(source_baseParameterSO, baseParameterValueType) is { } target)
             target.SetValue(MathUtils.MathOperation(mathAction, target.Value, Operand(stats)));
+    }
+
+    public void Check(Problems problems)
+    {
+        if (source_baseParameterSO.Type == BaseParameterType.DURABILITY && baseParameterValueType == BaseParameterValueType.BASE && mathAction == MathOperationType.SUBTRACT)
+            problems.Add("this thing never wears out, since only the CURRENT durability does: write \"baseParameterValueType: CURRENT\"");
     }
 
     float Operand(Stats stats)

@@ -22,9 +22,11 @@ public sealed class WorldUnitsManager : SelfStarter
     SceneObject? _parent;
 
     [NonSerialized] Link<WorldUnitSpawner> _current;
+    [NonSerialized] bool _hasBegun;
 
     public void Init()
     {
+        _hasBegun = true;
         if (_current.Value is { } known)
         {
             if (known.WorldUnit is not { } body)
@@ -46,6 +48,7 @@ public sealed class WorldUnitsManager : SelfStarter
     /// <summary>Takes the character out of the scene; it stays in the save.</summary>
     public void Clear()
     {
+        _hasBegun = false;
         if (_current.Value is not { } spawner)
             return;
         spawner.DisposeUnit();
@@ -61,7 +64,7 @@ public sealed class WorldUnitsManager : SelfStarter
 
     void BeginAnew()
     {
-        if (_current.Value is null)
+        if (!_hasBegun)
             return;
         Clear();
         Init();

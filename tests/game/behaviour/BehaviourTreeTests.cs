@@ -63,7 +63,7 @@ public class BehaviourTreeTests : WorldTest
     }
 
     /// <summary>What is said in each frame of a tenth of a second.</summary>
-    static string Frames(int count)
+    internal static string Frames(int count)
     {
         var frames = new List<string>();
         for (var i = 0; i < count; i++)

@@ -31,7 +31,7 @@ public class LocalizationTests : WorldTest
 
     [Theory]
     [InlineData("Wolf", "Wolf", "Wölfin")]
-    [InlineData("Bow", "Bow", "")]
+    [InlineData("Gryphon", "Gryphon", "")]
     [InlineData("{0} / {1}", "{0} / {1}", "{0} / {1}")]
     [InlineData("MENU_START", "", "Los")]
     public void A_text_is_English_until_another_language_translates_it(string text, string english, string german)

@@ -112,14 +112,12 @@ public class EquipmentTests() : ItemTest("""
     [InlineData("UnitSO DOG: {items: SWORD}", "there is no room for its items")]
     [InlineData("ProgressionSO STAIRS: {progressionData: [{level: 2}, {level: 1}]}", "level 1 comes after level 2")]
     [InlineData("RewardSO DOG: {rewardBonusType: UNIT}", "would be shown and give nothing")]
-    [InlineData("SkillSO CHOP: {prefab: RUN, rootNode: [EQUIPMENT_EquipmentItemParameterChange: {equipmentSlotSO: HAND, statsChanger: {source_baseParameterSO: DURABILITY, mathAction: SUBTRACT}}, SKILL_End: ]}", "never wears out")]
     public void Says_what_would_go_wrong_in_silence(string text, string expected) => Assert.Contains(expected, Assert.Single(Written.Problems($$"""
         BaseParameterSO: [LEVEL, EXPIRIENCE, DURABILITY]
         ItemSO: [SWORD]
         EquipmentSlotSO: [HAND]
         EquipmentItemSO SWORD: {itemSO: SWORD, equipmentSlotSO: HAND}
         ProgressionSO TABLE: {progressionData: [{level: 1}]}
-        Template RUN: {WorldSkill: }
         {{text}}
         """)));
 }

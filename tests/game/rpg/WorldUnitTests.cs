@@ -34,6 +34,7 @@ public class WorldUnitTests : WorldTest
             Template MEADOW: {WorldUnitsSpawner: {template: PLACE, objectsSO: [WOLF, SHEEP], amount: 3}}
             Template EMPTY: {WorldUnitsSpawner: {template: PLACE}}
             Template ME: {WorldUnitsManager: {initUnitSO: WOLF, template: PLACE}}
+            Template UNSEEN: {WorldUnitsManager: {initUnitSO: WOLF, unitInitializationType: ONLY_INIT}}
             """);
         SceneObject.Create("Bus").Add<GameEventsSystem>();
         PlayerData.ReinitSaveData(new());
@@ -149,5 +150,18 @@ public class WorldUnitTests : WorldTest
         Assert.Same(Units.Instance.CurrentUnit, Scenes.FindAll<WorldUnit>().Single(body => body.IsOut).Unit);
         me.Clear();
         Assert.Equal(0, Alive);
+    }
+
+    /// <summary>A window must not go on with somebody of the save before.</summary>
+    [Fact]
+    public void Another_save_brings_another_character_also_where_nobody_is_seen()
+    {
+        var (manager, shown) = (Create<WorldUnitsManager>("UNSEEN"), new List<Unit?>());
+        manager.OnUnitInitEvent.Raised += shown.Add;
+        PlayerData.ReinitSaveData(new());
+        Assert.Empty(shown);
+        manager.Init();
+        PlayerData.ReinitSaveData(new());
+        Assert.Equal((2, Units.Instance.CurrentUnit, 0), (shown.Distinct().Count(), shown[^1], Alive));
     }
 }

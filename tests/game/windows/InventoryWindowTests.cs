@@ -17,6 +17,7 @@ public class InventoryWindowTests : WorldTest
         Assert.Empty(Content.Load(Content.FindFolder()));
         Scenes.Load(Content.Get<Scene>("STORAGE_PAGE")!);
         World.Run(1);
+        Player.Storage.Clear();
         Player.Storage.AddSeparate(new(Thing, 1));
     }
 
