@@ -9,7 +9,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
 
     [NonSerialized] SkillSO? _tree, _treeSO;
     [NonSerialized] Skill? _skill;
-    [NonSerialized] Stats _resultStats = new();
+    [NonSerialized] readonly Stats _resultStats = new();
     [NonSerialized] bool _isDisposed = true;
 
     /// <summary>The frame in which it goes back once it has ended.</summary>
@@ -51,7 +51,8 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
             }
             _tree.Name = $"{skillSO.ID} ({_tree.rootNode!.Number})";
         }
-        (_skill, _isDisposed, _resultStats) = (skill, false, new());
+        (_skill, _isDisposed) = (skill, false);
+        _resultStats.Clear();
         _user = data.Get(StructureKey.SOURCE) switch { WorldUnit body => body.Unit, WorldSkillSpawner trap => trap, _ => null };
         if (!data.Contain(StructureKey.TARGETS))
             data.Set(StructureKey.TARGETS, new Targets<WorldTarget>());

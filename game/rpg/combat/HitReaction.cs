@@ -117,12 +117,21 @@ public sealed class HitReaction : SceneComponent
 
     void Stop<T>(List<SceneComponent> stopped) where T : SceneComponent
     {
-        foreach (var component in Object.GetAllBelow<T>())
+        var found = Found<T>.Items;
+        found.Clear();
+        Object.GetAllBelow(found);
+        foreach (var component in found)
             if (component.Enabled)
             {
                 component.Enabled = false;
                 stopped.Add(component);
             }
+    }
+
+    /// <summary>Used again and again: in a fight somebody is struck all the time.</summary>
+    static class Found<T>
+    {
+        public static readonly List<T> Items = [];
     }
 
     static void GoOn(List<SceneComponent> stopped)
