@@ -11,7 +11,11 @@ static class ContentCheck
         foreach (var problem in problems)
             Console.WriteLine(problem);
         if (listsClasses && problems.Count == 0)
-            Console.WriteLine($"Not used yet: {string.Join(", ", unused.Select(type => type.Name))}");
+        {
+            Console.WriteLine("Not used yet:");
+            foreach (var folder in unused.GroupBy(type => type.Namespace).OrderBy(folder => folder.Key))
+                Console.WriteLine($"  {folder.Key}: {string.Join(", ", folder.Select(type => type.Name).Order())}");
+        }
         if (problems.Count == 0)
         {
             Content.Load(Content.FindFolder());

@@ -8,6 +8,9 @@ public class Template : Asset
     /// <summary>What the components are still to be filled with while the content is loaded.</summary>
     [NonSerialized] internal List<(SceneComponent Component, SceneObject Part, Entry Lines, bool IsOver)>? Lines;
 
+    /// <summary>What hangs on the root of the pattern: for checks to look at.</summary>
+    public T? Get<T>() where T : class => Root.Get<T>();
+
     /// <summary>Brings a copy into the scene, placed as the template says.</summary>
     public SceneObject Create(SceneObject? parent = null) => Root.Copy(parent);
 

@@ -4,6 +4,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using GAME.RPG.UNIT;
 using GAME.UTILS;
 
 namespace TESTS.JOURNEYS;
@@ -59,14 +60,17 @@ public class AnyPlayTests : Journey
             var frame = 0.005f + random.NextSingle() * 0.06f;
             World.Step(frame);
             left -= frame;
-            Assert.True(IsOverGround(), $"{Player.Position} in {Scenes.CurrentName} is not over the ground");
+            Assert.True(IsOverGround(), $"{Body?.Object.Position} in {Scenes.CurrentName} is not over the ground");
         }
         Input.Release(way);
         Input.TiltRightStick(Vector2.Zero);
     }
 
+    /// <summary>Between two lives the player has none for a moment.</summary>
+    static WorldUnit? Body => Units.Instance.CurrentUnit?.WorldUnit;
+
     static bool IsOverGround() =>
-        Physics.SweepSphere(Player.Position + Vector3.UnitY, 0.2f, -Vector3.UnitY, 50, new PhysicsHit[1], LayerMask.Of(Content.Get<Layer>("GROUND")!.Number), TriggerMode.IGNORE) > 0;
+        Body is null || Physics.SweepSphere(Player.Position + Vector3.UnitY, 0.2f, -Vector3.UnitY, 50, new PhysicsHit[1], LayerMask.Of(Content.Get<Layer>("GROUND")!.Number), TriggerMode.IGNORE) > 0;
 
     /// <summary>No window stays, time goes on, and some way is free. Whoever has fallen must say how to go on.</summary>
     static bool CanPlayOn()

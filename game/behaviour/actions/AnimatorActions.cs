@@ -37,6 +37,7 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
     [NonSerialized] BehaviourState _state;
 
     public override string Title => "Play animation";
+    public override TagSO? BodyTag => _tagSO;
 
     public override void Init(Structure data)
     {
@@ -122,6 +123,8 @@ public abstract class AnimatorAction : InstantAction
     protected TagSO _tagSO = null!;
 
     [NonSerialized] Link<AnimationController> _animationController;
+
+    public override TagSO? BodyTag => _tagSO;
 
     /// <summary>New looks bring one of their own.</summary>
     protected AnimationController? Controller => _animationController.Value ?? Find();

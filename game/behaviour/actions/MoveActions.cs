@@ -10,6 +10,7 @@ public abstract class MoveAction : BehaviourActionSO
     [NonSerialized] LocomotionControllerBase? _locomotionController;
     [NonSerialized] protected BehaviourState _state;
 
+    public override TagSO? BodyTag => _tagSO;
     protected LocomotionControllerBase? Controller => _locomotionController;
 
     public override void Init(Structure data)
@@ -127,6 +128,7 @@ public abstract class TurnAction : InstantAction
 
     [NonSerialized] RotationControllerBase? _rotationController;
 
+    public override TagSO? BodyTag => _tagSO;
     protected RotationControllerBase? Controller => _rotationController;
 
     public override void Init(Structure data)

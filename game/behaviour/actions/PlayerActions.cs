@@ -39,6 +39,7 @@ public sealed class ACTION_PLAYER_PlayerInputController : BehaviourActionSO
     [NonSerialized] Vector3 _movingDirection;
 
     public override string Title => "Player input controller";
+    public override TagSO? BodyTag => _tagSO;
     Vector3 Forward => Unit?.Object.Forward ?? default;
 
     public override void Init(Structure data)
@@ -236,6 +237,7 @@ public sealed class ACTION_PLAYER_SetLayer : InstantAction
     LayerMask _layerMask;
 
     public override string Title => $"Set unit layer to {_layerMask.Layer}";
+    public override TagSO? BodyTag => _tagSO;
 
     protected override void Act()
     {

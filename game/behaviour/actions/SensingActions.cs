@@ -103,6 +103,7 @@ public sealed class ACTION_PHYSICS_EnableDisableKinematic : InstantAction
     [NonSerialized] Link<RigidBody> _body;
 
     public override string Title => $"Kinematic {_enableDisableType}";
+    public override TagSO? BodyTag => _tagSO;
 
     public override void Init(Structure data)
     {

@@ -21,6 +21,9 @@ public abstract class BehaviourActionSO : Asset
     /// <summary>What the action says of itself in messages.</summary>
     public abstract string Title { get; }
 
+    /// <summary>The tag of the part of the body that it can't do without, for the check of each unit.</summary>
+    public virtual TagSO? BodyTag => null;
+
     /// <summary>Whose tree it is.</summary>
     protected WorldUnit? Unit => _worldUnit;
     protected Targets<WorldTarget> Targets => _targets ??= new();

@@ -87,6 +87,12 @@ public abstract class BehaviourNodeSO : FlowNode<BehaviourNodeSO, BehaviourTreeS
     protected static BehaviourActionSO? CopyOf(BehaviourActionSO? actionSO) => actionSO is null ? null : Copier.Copy(actionSO);
 }
 
+/// <summary>A node that does an action, or asks it.</summary>
+public interface IActionNode
+{
+    BehaviourActionSO? ActionSO { get; }
+}
+
 /// <summary>A node with nothing below it.</summary>
 public abstract class ActionNode : BehaviourNodeSO
 {

@@ -4,7 +4,7 @@ using ENGINE.GRAPHS;
 namespace GAME.BEHAVIOUR.TREE;
 
 /// <summary>Asks an action in every frame, and ticks what stands below it when that succeeds.</summary>
-public sealed class BT_Node_ActionCondition : DecoratorNode
+public sealed class BT_Node_ActionCondition : DecoratorNode, IActionNode
 {
     /// <summary>The result is that of the node below, and not that of the action.</summary>
     bool _useChildState;
@@ -53,7 +53,7 @@ public sealed class BT_Node_ActionCondition : DecoratorNode
 /// While it takes its time, the one that was ticked last goes on.
 /// </summary>
 [Wraps("actionSO")]
-public sealed class BT_Node_ActionConditionMultiply : CompositeNode
+public sealed class BT_Node_ActionConditionMultiply : CompositeNode, IActionNode
 {
     /// <summary>The one that takes its turn begins anew.</summary>
     bool _resetChildState;

@@ -5,7 +5,7 @@ namespace GAME.BEHAVIOUR.TREE;
 
 /// <summary>Does an action. Content writes the action in its place.</summary>
 [Wraps("actionSO")]
-public sealed class BT_Node_Action : ActionNode
+public sealed class BT_Node_Action : ActionNode, IActionNode
 {
     BehaviourActionSO? _actionSO;
 

@@ -127,7 +127,7 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
     bool Knows(string name) => (LooksWithin ? WithAllWithin() : [(TGraph)this]).Exists(graph => graph.nodes.Exists(node => node.guid == name));
 
     /// <summary>This graph and all that it embeds, each once.</summary>
-    List<TGraph> WithAllWithin()
+    public List<TGraph> WithAllWithin()
     {
         var found = new List<TGraph> { (TGraph)this };
         for (var i = 0; i < found.Count; i++)

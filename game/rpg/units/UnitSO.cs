@@ -1,3 +1,4 @@
+using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.BEHAVIOUR.TREE;
@@ -76,6 +77,21 @@ public sealed class UnitSO : LocalizationSO, IChecked
             problems.Add("there is no room for its items: add STORAGE_SLOT to its parameters");
         if (_progressionSO is not null && !(Has(BaseParameterType.LEVEL) && Has(BaseParameterType.EXPIRIENCE)))
             problems.Add("it takes no experience: add \"LEVEL: 1\" and \"EXPIRIENCE: 0\" to its parameters");
+        if (_AI is not null)
+            CheckBody(_AI, problems);
+    }
+
+    /// <summary>Which of the bodies it gets isn't said here, but some must have what its tree looks for, or its looks.</summary>
+    void CheckBody(BehaviourTreeSO tree, Problems problems)
+    {
+        var bodies = Content.All<Template>().Select(template => template.Get<WorldUnit>()?.Object).OfType<SceneObject>().ToList();
+        if (bodies.Count == 0)
+            return;
+        bodies.AddRange(_visuals.Select(looks => looks.Template?.Object).OfType<SceneObject>());
+        var tags = bodies.SelectMany(body => body.GetAllBelow<TagObject>(alsoInactive: true)).Select(part => part.TagSO).ToHashSet();
+        foreach (var node in tree.WithAllWithin().SelectMany(within => within.nodes).OfType<IActionNode>())
+            if (node.ActionSO is { BodyTag: { } tag } action && !tags.Contains(tag))
+                problems.Add($"{action.GetType().Name} of its tree looks for a part of its body tagged {tag.Name}: there is none");
     }
 
     bool Has(BaseParameterType type) => _parameters.Exists(parameter => parameter.BaseParameterSO.Type == type);

@@ -72,9 +72,11 @@ public sealed class META_UI_NODE_InventoryFastSlot : SceneComponent
 
     public void Init(object? data)
     {
+        Leave();
         _fastSlot = data as FastSlot;
+        Listen();
         OnInitEvent.Invoke();
-        (_fastSlot is null or { IsEmpty: true } ? OnUnsetEvent : OnSetEvent).Invoke();
+        Tell(_fastSlot);
     }
 
     public void UpdateInfo()
@@ -86,17 +88,37 @@ public sealed class META_UI_NODE_InventoryFastSlot : SceneComponent
 
     public void OnUnsetButtonClick()
     {
-        _fastSlot?.Unset();
-        OnUnsetEvent.Invoke();
+        if (_fastSlot is null)
+            OnUnsetEvent.Invoke();
+        else
+            _fastSlot.Unset();
     }
 
     public void OnCanDrop(Structure? data, Action<bool>? callbackAction) => callbackAction?.Invoke(Fitting(data) is not null);
 
     public void OnDrop(Structure? data, Action<bool>? callbackAction)
     {
-        if (Fitting(data) is { } stack && _fastSlot?.Set(stack) == true)
-            OnSetEvent.Invoke();
+        if (Fitting(data) is { } stack)
+            _fastSlot?.Set(stack);
     }
+
+    protected override void OnEnable() => Listen();
+    protected override void OnDisable() => Leave();
+
+    void Listen()
+    {
+        Leave();
+        if (_fastSlot is not null)
+            _fastSlot.OnChangeEvent += Tell;
+    }
+
+    void Leave()
+    {
+        if (_fastSlot is not null)
+            _fastSlot.OnChangeEvent -= Tell;
+    }
+
+    void Tell(FastSlot? slot) => (slot is null or { IsEmpty: true } ? OnUnsetEvent : OnSetEvent).Invoke();
 
     /// <summary>What is worn lies in no storage, so there is nothing to point at.</summary>
     ItemContainer? Fitting(Structure? data) =>

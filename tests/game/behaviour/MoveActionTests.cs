@@ -15,7 +15,7 @@ public class MoveActionTests : ActionTest
     [InlineData(Aside + "TRANSFORM_MoveToPosition: {tagSO: LEGS, statsGetter: UNIT SPEED}", BehaviourState.Success, 0, -4)]
     [InlineData(Aside + "TRANSFORM_MoveToPosition: {tagSO: LEGS, statsGetter: UNIT SPEED}, TRANSFORM_StopMoving: {tagSO: LEGS}", BehaviourState.Success, 0, -3)]
     [InlineData("TRANSFORM_MoveToPosition: {tagSO: LEGS, statsGetter: UNIT SPEED}", BehaviourState.Failure, 0, 0)]
-    [InlineData(Aside + "TRANSFORM_MoveToPosition: {tagSO: NOWHERE, statsGetter: UNIT SPEED}", BehaviourState.Failure, 0, 0)]
+    [InlineData(Aside + "TRANSFORM_MoveToPosition: {tagSO: LOOKS, statsGetter: UNIT SPEED}", BehaviourState.Failure, 0, 0)]
     [InlineData(Foe + "TRANSFORM_MoveToCurrentTarget: {tagSO: LEGS, moveSpeedGetter: UNIT SPEED}", BehaviourState.Running, 0, 2)]
     [InlineData("TRANSFORM_MoveToCurrentTarget: {tagSO: LEGS, moveSpeedGetter: UNIT SPEED}", BehaviourState.Success, 0, 0)]
     [InlineData("TRANSFORM_MoveObjectByDirection: {tagSO: LEGS, statsGetter: UNIT SPEED, directionType: BACKWARD}", BehaviourState.Running, -4, 0)]

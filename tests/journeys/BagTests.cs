@@ -1,0 +1,81 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using ENGINE.INPUT;
+using GAME.ITEMS.EQUIPMENT;
+using GAME.ITEMS.MODEL;
+using GAME.PRESENTATION.UI;
+using GAME.RPG.UNIT;
+using GAME.WINDOWS;
+
+namespace TESTS.JOURNEYS;
+
+/// <summary>The bag at hand, and the chest in the camp.</summary>
+public class BagTests : Journey
+{
+    static ItemContainer? Weapon => Units.Instance.CurrentUnit!.Equipment.Get(Content.Get<EquipmentSlotSO>("WEAPON"))!.ItemContainer;
+
+    static UISO_Initializer? Shown(string window) =>
+        Scenes.Find<UISO_Manager>()!.GetUI(Content.Get<UISO>(window)!, false) is { showHideType: ShowHideType.SHOW } entry ? entry.initializer : null;
+
+    static SceneObject Part(string window, string part) => Shown(window)!.Object.GetAllBelow<Rect>().Find(rect => rect.Object.Name == part)!.Object;
+
+    static void Drag(SceneObject from, SceneObject to)
+    {
+        Input.MovePointer(Canvas.ScreenPointOf(from));
+        World.Step();
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(to));
+        World.Run(0.1f);
+        Input.Release(PointerButton.LEFT);
+        World.Run(0.3f);
+    }
+
+    static void GoToChest()
+    {
+        Walk(-3.4f, -2);
+        Walk(-3.2f, 2.2f);
+    }
+
+    [Fact]
+    public void One_walks_on_beside_the_open_bag_and_its_key_shuts_it()
+    {
+        Open("CAMP");
+        Tap(Key.B);
+        Assert.NotNull(Shown("INVENTORY"));
+        Tap(Key.TAB);
+        Tap(Key.DOWN);
+        var start = Player.Position;
+        Input.Press(Key.W);
+        World.Run(1);
+        Input.Release(Key.W);
+        Assert.True(Vector3.Distance(start, Player.Position) > 2);
+        Tap(Key.B);
+        Assert.Null(Shown("INVENTORY"));
+        Tap(Key.ESCAPE);
+        Tap(Key.B);
+        Assert.Null(Shown("INVENTORY"));
+    }
+
+    [Fact]
+    public void The_sword_waits_in_the_chest_until_one_comes_back_for_it()
+    {
+        Open("CAMP");
+        Tap(Key.B);
+        GoToChest();
+        Tap(Key.E);
+        Assert.Equal((false, true), (Shown("INVENTORY") is not null, Shown("STORAGE") is not null));
+        Drag(Part("STORAGE", "Weapon"), Part("STORAGE", "Things").GetAllBelow<META_UI_NODE_StorageSlot>()[4].Object);
+        Assert.Null(Weapon);
+        Walk(-3.4f, -2);
+        Assert.Null(Shown("STORAGE"));
+
+        Scenes.Load(Content.Get<Scene>("CAMP")!);
+        World.Run(1);
+        GoToChest();
+        Tap(Key.E);
+        Drag(Part("STORAGE", "Things").GetAllBelow<META_UI_NODE_StorageSlot>()[0].Object, Part("STORAGE", "Weapon"));
+        Assert.Equal("SWORD", Weapon?.SOID);
+    }
+}
