@@ -44,7 +44,7 @@ public class FallTests : Journey
         Stands(place);
         Assert.Equal(1, Unit.Storage.Count);
         Fall();
-        Assert.True(Shows("Your bag is lost"));
+        Assert.True(Shows("costs you all that is in your bag"));
         Click("Try again");
         Stands(start);
         Assert.Equal((0, 0.5f), (Unit.Storage.Count, Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.DurabiltyPercent));
