@@ -15,6 +15,8 @@ static class Hits
 
     public static void Start(int room)
     {
+        // What was found in a scene that is gone would keep all of it.
+        Array.Clear(_hits, 0, Count);
         if (_hits.Length < room)
             (_hits, _order) = (new PhysicsHit[room], new (float, int)[room]);
         (_room, Count) = (room, 0);

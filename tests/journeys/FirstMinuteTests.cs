@@ -14,18 +14,20 @@ public class FirstMinuteTests : Journey
     [Fact]
     public void Ten_first_minutes_take_no_more_memory_than_one()
     {
+        var growth = new List<long>();
         var before = 0L;
         for (var i = 0; i < 10; i++)
         {
             Play(_ => { });
             World.Reset();
             Directory.Delete(App.DataFolder, true);
-            // Until the third time the program still makes itself at home.
-            if (i == 2)
-                before = GC.GetTotalMemory(true);
+            var now = GC.GetTotalMemory(true);
+            growth.Add(now - before);
+            before = now;
         }
-        var more = GC.GetTotalMemory(true) - before;
-        Assert.True(more < 200_000, $"{more} bytes more");
+        // Whatever is heard or seen for the first time is kept; what grows every time is lost.
+        var usual = growth.Order().ElementAt(growth.Count / 2);
+        Assert.True(usual < 20_000, $"{usual} bytes more each time");
     }
 
     /// <summary>The same in a window. The pictures stay in artifacts/pictures, for people to look at.</summary>

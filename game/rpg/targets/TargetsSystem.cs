@@ -214,5 +214,6 @@ public static class TargetsSystem
     {
         targets.Replace(_kept);
         targets.Current = _kept.Count > 0 ? _kept[0] : null;
+        _kept.Clear();
     }
 }

@@ -8,6 +8,7 @@ public abstract class SearchingNode : SkillNodeSO
 {
     const int Most = 10;
 
+    /// <summary>Emptied after each search, or they would keep scenes that are gone.</summary>
     protected static readonly Collider[] _colliders = new Collider[Most];
     protected static readonly PhysicsHit[] _hits = new PhysicsHit[Most];
     static readonly Color _drawn = new(1, 0, 0, 1);
@@ -25,6 +26,7 @@ public abstract class SearchingNode : SkillNodeSO
         for (var i = 0; i < count; i++)
             if (_hits[i].Collider.Object.Get<WorldTarget>() is { } target)
                 Take(target);
+        Array.Clear(_hits);
         Targets.Current = Targets.Items is [var nearest, ..] ? nearest : null;
     }
 
@@ -80,6 +82,7 @@ public sealed class SkillNode_TARGETS_FindTargetSphereRaycast : SearchingNode
         for (var i = 0; i < count; i++)
             if (_colliders[i].Object.Get<WorldTarget>() is { } target)
                 Take(target);
+        Array.Clear(_colliders);
         if (_setCurrent && Targets.Items is [var first, ..])
             Targets.Current = first;
         if (Targets.Current is not null)
@@ -248,11 +251,13 @@ public sealed class SkillNode_TARGETS_FindTargetsByChainSphereRaycast : Searchin
     WorldTarget? GetTargetByPosition(Vector3 position, float radius)
     {
         var count = GamePhysics.CheckOverlapSphereCast(position, radius, _layers, _colliders, _queryTriggerInteraction);
-        for (var i = 0; i < count; i++)
+        WorldTarget? next = null;
+        for (var i = 0; i < count && next is null; i++)
             if (_colliders[i].Object.Get<WorldTarget>() is { } target && Targets.Get(target) is null
                 && TargetsSystem.FilterTarget(_targetFilterType, target, Source))
-                return target;
-        return null;
+                next = target;
+        Array.Clear(_colliders);
+        return next;
     }
 }
 

@@ -2,7 +2,7 @@ using ENGINE;
 
 namespace GAME.WINDOWS;
 
-/// <summary>Everything that a unit has a number of, with what its equipment adds.</summary>
+/// <summary>Everything that a unit has a number of, with what its equipment adds. While it is open it follows both.</summary>
 public sealed class META_UI_PANEL_AllUnitParametersShow : SceneComponent
 {
     public SceneEvent OnInitEvent = new();
@@ -12,22 +12,28 @@ public sealed class META_UI_PANEL_AllUnitParametersShow : SceneComponent
 
     [NonSerialized] Stats? _stats;
     [NonSerialized] Unit? _unit;
-    [NonSerialized] bool _isShowed;
+    [NonSerialized] bool _isShowed, _isOutdated;
 
     public void Init(Unit? unit)
     {
+        Leave();
         _unit = unit;
+        Listen();
         OnInitEvent.Invoke();
     }
 
     public void UpdateInfo()
     {
+        _isOutdated = false;
         if (_unit is null)
             return;
         _stats = _unit.Stats.Copy();
         // Whoever takes over what equipment gives has it among the own numbers already.
         if (_unit.UnitSO?.EquipmentToUnitParameters is null)
             _stats.Add(_unit.Equipment.Stats);
+        // A list has a row for what one has by nature, even if that is nothing, and another for what one only wears.
+        foreach (var parameter in _stats.Base.Items.FindAll(parameter => parameter.Value == 0 && _stats.TempBase.Get(parameter.SOID) is not null))
+            _stats.Base.Remove(parameter);
         OnStatsEvent.Invoke(_stats);
     }
 
@@ -38,4 +44,34 @@ public sealed class META_UI_PANEL_AllUnitParametersShow : SceneComponent
         _isShowed = !_isShowed;
         ShowHide();
     }
+
+    /// <summary>Once a frame is enough, however many numbers change in a fight.</summary>
+    protected override void OnUpdate()
+    {
+        if (_isOutdated && _isShowed)
+            UpdateInfo();
+    }
+
+    protected override void OnEnable() => Listen();
+    protected override void OnDisable() => Leave();
+
+    void Listen()
+    {
+        Leave();
+        if (_unit is null)
+            return;
+        _unit.Stats.OnStatsChangeEvent += Tell;
+        _unit.Equipment.OnEquipmentChangeEvent += Tell;
+    }
+
+    void Leave()
+    {
+        if (_unit is null)
+            return;
+        _unit.Stats.OnStatsChangeEvent -= Tell;
+        _unit.Equipment.OnEquipmentChangeEvent -= Tell;
+    }
+
+    void Tell(Stats stats) => _isOutdated = true;
+    void Tell(Equipment equipment) => _isOutdated = true;
 }

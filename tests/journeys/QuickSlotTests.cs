@@ -1,0 +1,37 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.INPUT;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
+using GAME.WINDOWS;
+
+namespace TESTS.JOURNEYS;
+
+public class QuickSlotTests : Journey
+{
+    static float Health => Units.Instance.CurrentUnit!.Stats.GetCurrentValue(BaseParameterType.HEALTH);
+
+    [Fact]
+    public void A_potion_is_dragged_into_a_slot_and_drunk_by_its_number()
+    {
+        Open("CAMP");
+        Tap(Key.B);
+        World.Run(0.5f);
+        var slot = Scenes.Find<META_UI_FastSlotNode>()!.Object;
+        Input.MovePointer(Canvas.ScreenPointOf(Scenes.Find<META_UI_NODE_StorageSlot>()!.Object));
+        World.Step();
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(slot));
+        World.Run(0.1f);
+        Input.Release(PointerButton.LEFT);
+        World.Run(0.3f);
+        Tap(Key.B);
+        Assert.Equal("2", slot.Find("Amount")!.Get<Label>()!.Text);
+
+        Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 30);
+        Tap(Key.DIGIT_1);
+        WaitFor("the last gulp", () => Health >= 70);
+        Assert.Equal("1", slot.Find("Amount")!.Get<Label>()!.Text);
+    }
+}
