@@ -13,6 +13,8 @@ namespace TESTS.JOURNEYS;
 
 public class FortTests : Journey
 {
+    static Unit Unit => Units.Instance.CurrentUnit!;
+
     static LevelSO.LevelState StateOf(string level) => Levels.Get(Content.Get<LevelSO>(level))!.state;
 
     [Fact]
@@ -35,7 +37,9 @@ public class FortTests : Journey
         GoOn(Key.W, "FORT");
         Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.Inventory);
 
-        Strengthen();
+        // A hero out of a tale.
+        Unit.Stats.SetBase(BaseParameterType.HEALTH, 5000);
+        Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 5000);
         Walk(0, -12);
         GoOn(Key.S, "QUARRY");
         Assert.Equal(34, Player.Position.Z, 2f);
@@ -44,10 +48,37 @@ public class FortTests : Journey
 
         Walk(0, 14);
         WaitFor("the first wave", () => Foes.Count > 0);
+        var coins = Coins;
         Fight("the fort", () => StateOf("FORT") == LevelSO.LevelState.COMPLETE, 240);
+        Assert.True(Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) < 4900);
+        Assert.True(Coins >= coins + 150);
         Walk(0, 29);
         GoOn(Key.W, "CAMP");
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whoever_falls_in_the_fort_begins_it_anew_or_wakes_in_the_camp()
+    {
+        Open("FORT");
+        Walk(0, 14);
+        WaitFor("the first wave", () => Foes.Count > 0);
+        Fall("Try again");
+        WaitFor("a fort where nobody is awake", () => Unit.WorldUnit?.Object.Position.Z < -8 && Foes.Count == 0);
+        Walk(0, 14);
+        WaitFor("the first wave again", () => Foes.Count > 0);
+        Fall("Back to the camp");
+        WaitFor("the camp", () => Scenes.CurrentName == "CAMP");
+        World.Run(1);
+        Assert.Equal((100, PlayerInventoryDeathLogic.NO_DROP), (Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH), PlayerDeathLogic.Inventory));
+        Assert.Empty(Errors);
+    }
+
+    static void Fall(string choice)
+    {
+        Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
+        World.Run(3);
+        Click(choice);
     }
 
     static void GoOn(Key key, string scene)
@@ -56,11 +87,5 @@ public class FortTests : Journey
         WaitFor(scene, () => Scenes.CurrentName == scene, 12);
         Input.LetGo();
         World.Run(1);
-    }
-
-    static void Strengthen()
-    {
-        Units.Instance.CurrentUnit!.Stats.SetBase(BaseParameterType.HEALTH, 5000);
-        Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 5000);
     }
 }

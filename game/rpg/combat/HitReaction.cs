@@ -118,7 +118,6 @@ public sealed class HitReaction : SceneComponent
     void Stop<T>(List<SceneComponent> stopped) where T : SceneComponent
     {
         var found = Found<T>.Items;
-        found.Clear();
         Object.GetAllBelow(found);
         foreach (var component in found)
             if (component.Enabled)
@@ -126,9 +125,10 @@ public sealed class HitReaction : SceneComponent
                 component.Enabled = false;
                 stopped.Add(component);
             }
+        found.Clear();
     }
 
-    /// <summary>Used again and again: in a fight somebody is struck all the time.</summary>
+    /// <summary>Used again and again: in a fight somebody is struck all the time. Left full, it would keep a scene that is gone.</summary>
     static class Found<T>
     {
         public static readonly List<T> Items = [];
