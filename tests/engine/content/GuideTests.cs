@@ -21,7 +21,7 @@ public partial class GuideTests
         files["bell.yaml"] = string.Concat(examples[false]);
         files["camp/camp.yaml"] = files["camp/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(examples[true].Concat(inText)));
 
-        Assert.Equal((2, 1), (examples[true].Count(), inText.Count()));
+        Assert.Equal((3, 1), (examples[true].Count(), inText.Count()));
         AssertFits(files);
     }
 
