@@ -12,7 +12,7 @@ public class QuarryTests : Journey
 {
     public QuarryTests() => Open("QUARRY");
 
-    static bool IsWhole(string name) => Part(name).Find("Whole")!.IsActive;
+    static bool IsWhole(string name) => !Part(name).Find("Pieces")!.IsActive;
 
     [Fact]
     public void The_quarry_is_played_through_and_leads_back_to_the_camp()
@@ -21,13 +21,11 @@ public class QuarryTests : Journey
         Walk(0, 10.5f);
         Assert.Equal(coins + 2, Coins);
         var crate = Part("Crate 1");
-        Walk(1.2f, 10);
-        var seen = Camera.Main!.ToScreen(crate.Position + new Vector3(0, 0.5f, 0));
-        Input.Click(new Vector2(seen.X, seen.Y));
+        Walk(2.2f, 9);
+        Tap(Key.F);
         World.Run(1.5f);
         Assert.False(IsWhole("Crate 1"));
-        var inside = crate.Find("Inside")!.Find("Coin")!.Position;
-        Walk(inside.X, inside.Z);
+        Walk(crate.Position.X, crate.Position.Z);
         Assert.Equal(coins + 3, Coins);
 
         Walk(-2, 11);

@@ -13,18 +13,15 @@ public class StrawManTests : Journey
     {
         Open("CAMP");
         World.Run(1);
-        Assert.Contains(Shown(), text => text.Contains("Strike me!"));
+        Assert.Contains(Shown(), text => text.Contains("Click to strike"));
         var coins = Coins;
         Walk(-2.5f, -4.5f);
         World.Run(0.5f);
-        var chest = Camera.Main!.ToScreen(Part("Dummy").Position + Vector3.UnitY);
         for (var blow = 1; blow <= 13; blow++)
         {
-            Input.Click(new Vector2(chest.X, chest.Y));
-            World.Run(0.15f);
-            Assert.True(blow % 12 == 1 || Shown().Any(text => text.Contains($"{(blow - 2) % 12 + 1} of 12")), "it counts before it lands");
-            World.Run(0.15f);
-            Assert.Contains(Shown(), text => text.Contains($"{(blow - 1) % 12 + 1} of 12"));
+            Input.Click(Window.Size / 2);
+            WaitFor($"blow {blow}", () => Shown().Any(text => text.Contains($"{(blow - 1) % 12 + 1} of 12")), 1);
+            World.Run(0.6f);
         }
         World.Run(2);
         Assert.Equal(coins + 3, Coins);

@@ -1,10 +1,12 @@
 using System.Numerics;
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.BEHAVIOUR.TREE;
 using GAME.CORE;
 using GAME.CORE.EVENTS;
+using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.USE;
@@ -53,6 +55,8 @@ public class ThingTests : Journey
         Assert.Equal(0, Of("ORE"));
     }
 
+    static bool Says(string text) => Scenes.FindAll<Label>().Exists(label => label.Text == text);
+
     [Fact]
     public void What_is_used_helps()
     {
@@ -79,6 +83,8 @@ public class ThingTests : Journey
         Assert.Equal((damage + 2, 1), (Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), Of("GEM")));
         Use("SUPPLY_CRATE", "OPEN");
         Assert.True(Of("ARROWS") >= 12);
+        WaitFor("the list of what was in it", () => Says("Healing potion"));
+        WaitFor("its end", () => !Says("Healing potion"));
         Use("MYSTERY_BOX", "TRY_LUCK");
         Assert.Equal(1, Of("MYSTERY_BOX"));
         Use("HORN");
@@ -154,5 +160,22 @@ public class ThingTests : Journey
         Assert.InRange(Lost(wolf, () => Use("THROWING_AXE"), 4), 7, 60);
         Assert.InRange(Lost(wolf, () => Use("FIRE_BOMB"), 6), 14, 60);
         Assert.Equal((2, 1), (Of("THROWING_AXE"), Of("FIRE_BOMB")));
+    }
+
+    [Fact]
+    public void The_tenth_wolf_is_paid_for_once()
+    {
+        Open("CAMP");
+        Content.Get<StatisticsSO>("WOLVES_BEATEN")!.AddValue(9);
+        var coins = Coins;
+        for (var i = 0; i < 2; i++)
+        {
+            var wolf = Wolf(new Vector3(0, 0, -9));
+            wolf.Object.Get<BehaviourTree>()!.Enabled = true;
+            wolf.Stats!.SetCurrent(BaseParameterType.HEALTH, 0);
+            WaitFor("its end", () => !wolf.IsOut);
+        }
+        Assert.Equal((40, 11), (Coins - coins, Content.Get<StatisticsSO>("WOLVES_BEATEN")!.Get()!.Value));
+        Assert.True(Content.Get<KeyPointSO>("WOLF_HUNTER")!.KeyPointExist());
     }
 }
