@@ -69,6 +69,11 @@ public class WorldUnitTests : WorldTest
         again.Init();
         Assert.Equal(41, unit.Stats.GetBaseValue(BaseParameterType.HEALTH));
 
+        PlayerData.SaveData();
+        PlayerData.LoadData();
+        var loaded = Ask("WOLF", "REX");
+        Assert.Equal((false, 41), (loaded.Unit == unit, loaded.Stats!.GetBaseValue(BaseParameterType.HEALTH)));
+
         again.OnVisualChangeEvent.Raised += _ => _told.Add(again.Visual!.GO!.Object.Name);
         again.SetVisual(1);
         again.SetVisual(2);
