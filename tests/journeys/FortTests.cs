@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
@@ -72,6 +73,23 @@ public class FortTests : Journey
         WaitFor("the camp", () => Scenes.CurrentName == "CAMP");
         World.Run(1);
         Assert.Equal((100, PlayerInventoryDeathLogic.NO_DROP), (Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH), PlayerDeathLogic.Inventory));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_sign_at_the_gate_knows_every_road_that_is_open()
+    {
+        Open("CAMP");
+        Walk(-1.8f, 2.5f);
+        Walk(0, 12);
+        Walk(-1.8f, 13.4f);
+        Tap(Key.E);
+        Assert.DoesNotContain("To the fort", Scenes.FindAll<Label>().Select(label => label.Text));
+        Tap(Key.ESCAPE);
+        Levels.Get(Content.Get<LevelSO>("FORT"))!.state = LevelSO.LevelState.OPENED;
+        Tap(Key.E);
+        Click("To the fort");
+        WaitFor("the fort", () => Scenes.CurrentName == "FORT");
         Assert.Empty(Errors);
     }
 
