@@ -16,8 +16,9 @@ static class Crowd
 
     public static void Part()
     {
+        // Since they met, one may have gone or been taken out of the hands of physics.
         foreach (var (one, other) in _close)
-            if (!one.IsGone && !other.IsGone)
+            if (one is { IsGone: false, Walks: true } && other is { IsGone: false, Walks: true })
                 Part(one, other);
         _close.Clear();
     }

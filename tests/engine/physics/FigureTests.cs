@@ -258,4 +258,17 @@ public class FigureTests : PhysicsTest
         Assert.Equal(0, figure.Position.Y, 2);
         Near(new Vector3(0, 0, 0), figure.Get<RigidBody>()!.Velocity, 0.1f);
     }
+
+    [Fact]
+    public void Whoever_stands_in_another_may_be_taken_out_of_the_hands_of_physics()
+    {
+        Floor();
+        var one = Figure(Vector3.Zero);
+        Figure(new Vector3(0.3f, 0, 0));
+        Run(0.1f, 60);
+        one.Get<RigidBody>()!.Kinematic = true;
+        var place = one.Position;
+        Run(0.1f, 60);
+        Near(place, one.Position, 0.001f);
+    }
 }
