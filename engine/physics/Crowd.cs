@@ -16,7 +16,7 @@ static class Crowd
 
     public static void Part()
     {
-        // Since they met, one may have gone or been taken out of the hands of physics.
+        // Whoever has died meanwhile may no longer walk.
         foreach (var (one, other) in _close)
             if (one is { IsGone: false, Walks: true } && other is { IsGone: false, Walks: true })
                 Part(one, other);

@@ -53,6 +53,7 @@ public class FortTests : Journey
         Fight("the fort", () => StateOf("FORT") == LevelSO.LevelState.COMPLETE, 240);
         Assert.True(Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) < 4900);
         Assert.True(Coins >= coins + 150);
+        Walk(3.5f, 19);         // round what may stand in the middle
         Walk(0, 29);
         GoOn(Key.W, "CAMP");
         Assert.Empty(Errors);

@@ -260,15 +260,15 @@ public class FigureTests : PhysicsTest
     }
 
     [Fact]
-    public void Whoever_stands_in_another_may_be_taken_out_of_the_hands_of_physics()
+    public void Somebody_may_stop_walking_in_the_midst_of_others()
     {
         Floor();
-        var one = Figure(Vector3.Zero);
-        Figure(new Vector3(0.3f, 0, 0));
-        Run(0.1f, 60);
-        one.Get<RigidBody>()!.Kinematic = true;
-        var place = one.Position;
-        Run(0.1f, 60);
-        Near(place, one.Position, 0.001f);
+        var (one, other) = (Figure(Vector3.Zero), Figure(new Vector3(0.2f, 0, 0)));
+        for (var i = 0; i < 6; i++)
+        {
+            World.Step(Time.FixedStep);
+            other.Get<RigidBody>()!.Kinematic = i % 2 == 0;
+        }
+        Assert.InRange(one.Position.Y, -0.1f, 0.3f);
     }
 }
