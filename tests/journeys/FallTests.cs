@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
+using ENGINE.INPUT;
 using GAME.ITEMS.MODEL;
 using GAME.META;
 using GAME.RPG.PARAMETERS;
@@ -13,6 +14,8 @@ namespace TESTS.JOURNEYS;
 public class FallTests : Journey
 {
     static Unit Unit => Units.Instance.CurrentUnit!;
+
+    static float Energy => Unit.Stats.GetCurrentValue(BaseParameterType.ENERGY);
 
     static bool Shows(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
 
@@ -48,6 +51,22 @@ public class FallTests : Journey
         Click("Try again");
         Stands(start);
         Assert.Equal((0, 0.5f), (Unit.Storage.Count, Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.DurabiltyPercent));
+    }
+
+    [Fact]
+    public void Four_rolls_in_a_row_leave_one_out_of_breath()
+    {
+        Open("CAMP");
+        var start = Player.Position;
+        for (var roll = 1; roll <= 5; roll++)
+        {
+            var before = Energy;
+            Tap(Key.SPACE);
+            World.Run(0.5f);
+            Assert.Equal(roll < 5, Energy < before);
+        }
+        Assert.True((Player.Position - start).Length() > 2);
+        WaitFor("new strength", static () => Energy == 100, 10);
     }
 
     [Fact]

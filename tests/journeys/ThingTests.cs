@@ -1,5 +1,6 @@
 using System.Numerics;
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.BEHAVIOUR.TREE;
@@ -53,6 +54,8 @@ public class ThingTests : Journey
         Assert.Equal(0, Of("ORE"));
     }
 
+    static bool Says(string text) => Scenes.FindAll<Label>().Exists(label => label.Text == text);
+
     [Fact]
     public void What_is_used_helps()
     {
@@ -79,6 +82,8 @@ public class ThingTests : Journey
         Assert.Equal((damage + 2, 1), (Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), Of("GEM")));
         Use("SUPPLY_CRATE", "OPEN");
         Assert.True(Of("ARROWS") >= 12);
+        WaitFor("the list of what was in it", () => Says("Healing potion"));
+        WaitFor("its end", () => !Says("Healing potion"));
         Use("MYSTERY_BOX", "TRY_LUCK");
         Assert.Equal(1, Of("MYSTERY_BOX"));
         Use("HORN");

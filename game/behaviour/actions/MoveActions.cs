@@ -3,25 +3,9 @@ using ENGINE;
 namespace GAME.BEHAVIOUR.TREE;
 
 /// <summary>Base of the actions that steer the unit. Its controller goes on the way it was last told, also when the action is over.</summary>
-public abstract class MoveAction : BehaviourActionSO
+public abstract class MoveAction : ControllerAction<LocomotionControllerBase>
 {
-    protected TagSO _tagSO = null!;
-
-    [NonSerialized] LocomotionControllerBase? _locomotionController;
-    [NonSerialized] protected BehaviourState _state;
-
-    public override TagSO? BodyTag => _tagSO;
-    protected LocomotionControllerBase? Controller => _locomotionController;
-
-    public override void Init(Structure data)
-    {
-        base.Init(data);
-        _locomotionController = _tagSO.GetComponent<LocomotionControllerBase>(Unit?.Object);
-        if (_locomotionController is null)
-            GameLog.LogError($" - {Unit?.UnitSO?.ID} in AI node {Title}: 'LocomotionController' scripts are not found!");
-    }
-
-    public override BehaviourState OnUpdate() => _state;
+    protected override string Missing => $" - {Unit?.UnitSO?.ID} in AI node {Title}: 'LocomotionController' scripts are not found!";
 }
 
 /// <summary>Moves the unit in a direction of its own, until the tree leaves.</summary>
@@ -79,6 +63,7 @@ public sealed class ACTION_TRANSFORM_MoveToPosition : MoveAction
     Space _space = Space.SELF;
 
     [NonSerialized] Vector3 _position;
+    [NonSerialized] BehaviourState _state;
 
     public override string Title => "Move to position";
 
@@ -114,30 +99,13 @@ public sealed class ACTION_TRANSFORM_StopMoving : MoveAction
 {
     public override string Title => "Stop moving";
 
-    public override void OnStart()
-    {
-        Controller?.SetSpeed(0);
-        _state = BehaviourState.Success;
-    }
+    public override void OnStart() => Controller?.SetSpeed(0);
 }
 
 /// <summary>Base of the actions that turn the unit. Its controller goes on turning to where it was last told.</summary>
-public abstract class TurnAction : InstantAction
+public abstract class TurnAction : ControllerAction<RotationControllerBase>
 {
-    protected TagSO _tagSO = null!;
-
-    [NonSerialized] RotationControllerBase? _rotationController;
-
-    public override TagSO? BodyTag => _tagSO;
-    protected RotationControllerBase? Controller => _rotationController;
-
-    public override void Init(Structure data)
-    {
-        base.Init(data);
-        _rotationController = _tagSO.GetComponent<RotationControllerBase>(Unit?.Object);
-        if (_rotationController is null)
-            GameLog.LogError($" - {Unit?.UnitSO?.ID} in AI node {Title}: 'RotationController' scripts are not found!");
-    }
+    protected override string Missing => $" - {Unit?.UnitSO?.ID} in AI node {Title}: 'RotationController' scripts are not found!";
 }
 
 /// <summary>Turns the unit to the current target, or, from afar, to where that is heading.</summary>
@@ -161,7 +129,7 @@ public sealed class ACTION_TRANSFORM_RotateObjectToCurrentTarget : TurnAction
         Controller?.SetVectorElement(_rotationAngleType);
     }
 
-    protected override void Act()
+    public override void OnStart()
     {
         if (Targets.Current?.Object is not { } target || Unit is not { } unit)
             return;
@@ -190,7 +158,7 @@ public sealed class ACTION_TRANSFORM_RotateToPosition : TurnAction
         Controller?.SetWorldLocalType(_rotationWorldLocalType);
     }
 
-    protected override void Act()
+    public override void OnStart()
     {
         if (_data.Get(_saveID) is not Vector3 position)
             return;
@@ -203,7 +171,7 @@ public sealed class ACTION_TRANSFORM_RotateToPosition : TurnAction
 public sealed class ACTION_TRANSFORM_StopRotation : TurnAction
 {
     public override string Title => "Stop rotation";
-    protected override void Act() => Controller?.SetSpeed(0);
+    public override void OnStart() => Controller?.SetSpeed(0);
 }
 
 /// <summary>Puts the unit somewhere at once.</summary>

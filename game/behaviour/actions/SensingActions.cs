@@ -4,37 +4,47 @@ using ENGINE.PHYSICS;
 
 namespace GAME.BEHAVIOUR.TREE;
 
-/// <summary>Takes things that lie near. What the bag doesn't hold waits in the ground storage; what that doesn't hold either lies down again.</summary>
-public sealed class ACTION_INTERACTION_WotldItemInteraction : InstantAction
+/// <summary>Base of the actions that take what lies near the unit.</summary>
+public abstract class TakeAction<T> : InstantAction where T : SceneComponent
 {
     /// <summary>How near.</summary>
     StatsGetter _statsGetter = new();
-
-    /// <summary>The ground storage; without one the player's.</summary>
-    StorageSO? _storageSO;
     TriggerMode _queryTrigger;
     LayerMask _layerMask;
-    ModeType _modeType;
+    protected ModeType _modeType;
 
     [NonSerialized] readonly Collider[] _found = new Collider[10];
 
-    public override string Title => "World item interaction";
+    protected abstract void Take(T thing, WorldUnit unit);
 
     protected override void Act()
     {
-        // Whoever wanted a thing may have fallen before it arrives.
-        if (Unit is not { Storage: { } bag } unit)
+        if (Unit is not { } unit)
             return;
         var count = GamePhysics.CheckOverlapSphereCast(unit.Object.Position, _statsGetter.GetValue(unit), _layerMask, _found, _queryTrigger);
         for (var i = 0; i < count; i++)
-        {
-            if (_found[i].Object.Get<WorldItem>() is not { IsOut: true, ItemContainer: { } carried } item)
-                continue;
-            var taken = carried.Copy();
-            item.Interact(unit.Object, arrived => Keep(bag, taken, arrived.Object.Position));
-            if (_modeType == ModeType.DEBUG)
-                GameLog.Log($"ITEM: {taken.SOID} - {taken.Amount}");
-        }
+            if (_found[i].Object.Get<T>() is { } thing)
+                Take(thing, unit);
+    }
+}
+
+/// <summary>Takes things that lie near. What the bag doesn't hold waits in the ground storage; what that doesn't hold either lies down again.</summary>
+public sealed class ACTION_INTERACTION_WotldItemInteraction : TakeAction<WorldItem>
+{
+    /// <summary>The ground storage; without one the player's.</summary>
+    StorageSO? _storageSO;
+
+    public override string Title => "World item interaction";
+
+    protected override void Take(WorldItem thing, WorldUnit unit)
+    {
+        // Whoever wanted it may have fallen before it arrives.
+        if (thing is not { IsOut: true, ItemContainer: { } carried } || unit.Storage is not { } bag)
+            return;
+        var taken = carried.Copy();
+        thing.Interact(unit.Object, arrived => Keep(bag, taken, arrived.Object.Position));
+        if (_modeType == ModeType.DEBUG)
+            GameLog.Log($"ITEM: {taken.SOID} - {taken.Amount}");
     }
 
     void Keep(Storage bag, ItemContainer taken, Vector3 place)
@@ -53,31 +63,17 @@ public sealed class ACTION_INTERACTION_WotldItemInteraction : InstantAction
 }
 
 /// <summary>Takes pickups that lie near.</summary>
-public sealed class ACTION_INTERACTION_WorldBonusInteraction : InstantAction
+public sealed class ACTION_INTERACTION_WorldBonusInteraction : TakeAction<WorldBonus>
 {
-    /// <summary>How near.</summary>
-    StatsGetter _statsGetter = new();
-    TriggerMode _queryTrigger;
-    LayerMask _layerMask;
-    ModeType _modeType;
-
-    [NonSerialized] readonly Collider[] _found = new Collider[10];
-
     public override string Title => "World bonus interaction";
 
-    protected override void Act()
+    protected override void Take(WorldBonus thing, WorldUnit unit)
     {
-        if (Unit is not { } unit)
+        if (!thing.IsOut)
             return;
-        var count = GamePhysics.CheckOverlapSphereCast(unit.Object.Position, _statsGetter.GetValue(unit), _layerMask, _found, _queryTrigger);
-        for (var i = 0; i < count; i++)
-        {
-            if (_found[i].Object.Get<WorldBonus>() is not { IsOut: true } bonus)
-                continue;
-            bonus.Interact(unit);
-            if (_modeType == ModeType.DEBUG)
-                GameLog.Log($"ITEM: {bonus.WorldBonusSO?.ID}");
-        }
+        thing.Interact(unit);
+        if (_modeType == ModeType.DEBUG)
+            GameLog.Log($"ITEM: {thing.WorldBonusSO?.ID}");
     }
 }
 

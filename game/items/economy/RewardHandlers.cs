@@ -28,8 +28,8 @@ public sealed class UI_NODE_RewardData : SceneComponent
         _rewardData = reward;
         if (_icon is not null)
             _icon.Sprite = reward.icon;
-        _titleText?.SetText(reward.title);
-        _amountText?.SetText($"{reward.amount}");
+        _titleText?.Set(0, reward.title, false);
+        _amountText?.Set(0, $"{reward.amount}", false);
     }
 }
 

@@ -49,18 +49,13 @@ public sealed class WorldUnitSpawner : BodySpawner<WorldUnit>
     public void OnWorldUnitSpawned(WorldUnit body)
     {
         Remember(body);
-        body.Spawner = this;
         body.Object.SetParent(_parent);
         OnInitEvent.Invoke(body);
         _callbackAction?.Invoke(body);
     }
 
     /// <summary>Ends the life of its last unit, if that still lives.</summary>
-    public void DisposeUnit()
-    {
-        if (Body is { } body && body.Spawner == this)
-            body.Dispose();
-    }
+    public void DisposeUnit() => DisposeBody();
 
     protected override void Spawn() => SpawnUnit();
 

@@ -2,8 +2,16 @@ using ENGINE;
 
 namespace GAME.RPG.WORLD;
 
+/// <summary>A body as its spawner knows it: only for one life does it belong there.</summary>
+public interface ISpawned<Tself> where Tself : SceneComponent, ISpawned<Tself>
+{
+    BodySpawner<Tself>? Maker { get; set; }
+
+    void Dispose();
+}
+
 /// <summary>Stands where something is to come alive, and knows what came last.</summary>
-public abstract class BodySpawner<Tbody> : SceneComponent where Tbody : SceneComponent
+public abstract class BodySpawner<Tbody> : SceneComponent where Tbody : SceneComponent, ISpawned<Tbody>
 {
     public SceneEvent<Tbody> OnInitEvent = new();
 
@@ -23,7 +31,18 @@ public abstract class BodySpawner<Tbody> : SceneComponent where Tbody : SceneCom
 
     protected abstract void Spawn();
 
-    protected void Remember(Tbody body) => _body = body;
+    protected void Remember(Tbody body)
+    {
+        _body = body;
+        body.Maker = this;
+    }
+
+    /// <summary>Ends the life of its last body, if that still is its own.</summary>
+    protected void DisposeBody()
+    {
+        if (Body is { } body && body.Maker == this)
+            body.Dispose();
+    }
 
     protected override void OnCreate()
     {

@@ -6,7 +6,7 @@ namespace GAME.RPG.WORLD;
 /// What a thing of the game looks like in the world. A pool lends it for one life: from its first Init to its disposal,
 /// which happens once, whoever asks for it.
 /// </summary>
-public abstract class PooledBody<Tsource, Tself> : SceneComponent where Tsource : BaseSO where Tself : PooledBody<Tsource, Tself>
+public abstract class PooledBody<Tsource, Tself> : SceneComponent, ISpawned<Tself> where Tsource : BaseSO where Tself : PooledBody<Tsource, Tself>
 {
     [NonSerialized] DictionaryPool<Tsource, Tself>? _lender;
     [NonSerialized] Tsource? _source;
@@ -14,7 +14,7 @@ public abstract class PooledBody<Tsource, Tself> : SceneComponent where Tsource 
     [NonSerialized] bool _isOut;
 
     protected DictionaryPool<Tsource, Tself>? Lender => _lender;
-    protected BodySpawner<Tself>? Maker { get => _maker; set => _maker = value; }
+    public BodySpawner<Tself>? Maker { get => _maker; set => _maker = value; }
 
     /// <summary>Has begun its life and not ended it.</summary>
     public bool IsOut => _isOut;

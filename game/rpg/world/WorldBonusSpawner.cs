@@ -25,16 +25,11 @@ public sealed class WorldBonusSpawner : BodySpawner<WorldBonus>
     public void OnWorldBonusSpawned(WorldBonus bonus)
     {
         Remember(bonus);
-        bonus.Spawner = this;
         OnInitEvent.Invoke(bonus);
     }
 
     /// <summary>Takes away what it laid last, if that still lies there.</summary>
-    public void DisposeObject()
-    {
-        if (Body is { } bonus && bonus.Spawner == this)
-            bonus.Dispose();
-    }
+    public void DisposeObject() => DisposeBody();
 
     protected override void Spawn() => SpawnObject();
 }

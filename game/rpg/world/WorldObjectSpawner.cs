@@ -30,16 +30,11 @@ public sealed class WorldObjectSpawner : BodySpawner<WorldObject>
     public void OnWorldObjectSpawned(WorldObject worldObject)
     {
         Remember(worldObject);
-        worldObject.Spawner = this;
         OnInitEvent.Invoke(worldObject);
     }
 
     /// <summary>Takes away what it put last, if that still stands.</summary>
-    public void DisposeObject()
-    {
-        if (Body is { } thing && thing.Spawner == this)
-            thing.Dispose();
-    }
+    public void DisposeObject() => DisposeBody();
 
     protected override void Spawn() => SpawnObject();
 }

@@ -7,6 +7,7 @@ using GAME.ITEMS.MODEL;
 using GAME.ITEMS.WORLD;
 using GAME.RPG.UNIT;
 using GAME.RPG.UNIT.CONTROL;
+using GAME.RPG.WORLD;
 
 namespace TESTS.GAME;
 
@@ -116,6 +117,25 @@ public class BodyActionTests : ActionTest
 
         void Fill(string slot, float amount) =>
             Me.Equipment!.Get(Asset<EquipmentSlotSO>(slot))!.Set(new ItemContainer(Asset<ItemSO>("ARROW"), amount), silent: true);
+    }
+
+    [Fact]
+    public void A_pickup_is_taken_by_whoever_comes_near()
+    {
+        Begin("INTERACTION_WorldBonusInteraction: {statsGetter: 2, layerMask: THINGS}", """
+            Layer: [THINGS]
+            WorldBonusSO: [HEART]
+            Template HEART: {layer: THINGS, SphereCollider: {trigger: true}, WorldBonus: }
+            """);
+        var taken = new List<string>();
+        foreach (var x in new[] { 1, 5 })
+        {
+            var heart = Content.Get<Template>("HEART")!.Create(new Vector3(x, 0, 0), Quaternion.Identity).Get<WorldBonus>()!;
+            heart.Init(Asset<WorldBonusSO>("HEART"), null);
+            heart.OnInteractEvent.Raised += (_, who) => taken.Add($"{x} {who.UnitSO!.ID}");
+        }
+        Assert.Equal(BehaviourState.Success, End());
+        Assert.Equal(["1 ME"], taken);
     }
 
     /// <summary>Ten pelts fit into the bag and five into the ground storage; the rest lies down again.</summary>

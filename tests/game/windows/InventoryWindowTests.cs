@@ -56,4 +56,28 @@ public class InventoryWindowTests : WorldTest
         Assert.Equal(("SWORD", 2), (Sword?.SOID, Player.Storage.Count));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void Keys_carry_the_sword_from_the_hand_into_the_chest_and_a_letter_gives_them_back()
+    {
+        Tap(Key.TAB);
+        for (var i = 0; i < 100 && Focus.Current!.Object != Part("Weapon"); i++)
+            Tap(Key.TAB);
+        Tap(Key.SPACE);
+        for (var i = 0; i < 20 && !Focus.Current!.Object.IsBelow(Part("Things")); i++)
+            Tap(Key.LEFT);
+        Tap(Key.SPACE);
+        Assert.Equal((null, 1), (Sword, Storage.Get("CHEST")!.Count));
+        Assert.False(Input.IsDown(Key.W));
+        Input.Press(Key.W);
+        World.Run(0.1f);
+        Assert.True(Input.IsDown(Key.W));
+        Assert.Empty(Errors);
+    }
+
+    static void Tap(Key key)
+    {
+        Input.Tap(key);
+        World.Run(0.05f);
+    }
 }
