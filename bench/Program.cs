@@ -18,6 +18,7 @@ if (args is [Start.Role, var what])
 Func<Measurement>[] anywhere =
 [
     () => new FirstMinute(),
+    () => new FortWaves(),
     () => new FullBag(),
     () => new FrameWork(),
     () => new Fight(),

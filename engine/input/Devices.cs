@@ -6,12 +6,15 @@ namespace ENGINE.INPUT;
 /// <summary>Tells the input what changed at the window's keyboard, mouse and first gamepad.</summary>
 static class Devices
 {
+    /// <summary>How far the pointer moves, in pixels, without dragging anything.</summary>
+    const float ClickReach = 12;
+
     static readonly List<Key> _heldKeys = [];
 
     /// <summary>The presses of the first mouse buttons that are dealt with, and those that were still missing a frame ago.</summary>
     static readonly int[] _taken = new int[3];
     static readonly bool[] _missing = new bool[3];
-    static Vector2 _pointer, _leftStick, _rightStick;
+    static Vector2 _pointer, _pressedAt, _leftStick, _rightStick;
 
     /// <summary>Where on the window the pointer was caught, to be given back there, and where the player would have it now.</summary>
     static Vector2? _caughtAt;
@@ -94,22 +97,36 @@ static class Devices
                 Input.Type(new Rune(character).ToString());
     }
 
-    /// <summary>A button was let go before the pointer moved on, and goes down where it came to.</summary>
+    /// <summary>
+    /// A button goes down where the pointer came to. After a click it was let go before the pointer moved on; whoever
+    /// has dragged something lets go of it where they came to.
+    /// </summary>
     static void ReadPointer()
+    {
+        var (pointer, hasDragged) = (Pointer, Vector2.Distance(_pointer, _pressedAt) > ClickReach);
+        if (!hasDragged)
+            ReadReleases();
+        if (pointer != _pointer)
+            Input.MovePointer(_caughtAt is null ? pointer : _pulledTo += pointer - _pointer);
+        _pointer = pointer;
+        if (hasDragged)
+            ReadReleases();
+        for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
+            if (Raylib.IsMouseButtonPressed((MouseButton)button))
+            {
+                Input.Press(button);
+                _pressedAt = pointer;
+            }
+        FindQuickClicks();
+        if (Raylib.GetMouseWheelMoveV() is var wheel && wheel != Vector2.Zero)
+            Input.TurnWheel(wheel);
+    }
+
+    static void ReadReleases()
     {
         for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
             if (Raylib.IsMouseButtonReleased((MouseButton)button))
                 Input.Release(button);
-        var pointer = Pointer;
-        if (pointer != _pointer)
-            Input.MovePointer(_caughtAt is null ? pointer : _pulledTo += pointer - _pointer);
-        _pointer = pointer;
-        for (var button = PointerButton.LEFT; button <= PointerButton.BACK; button++)
-            if (Raylib.IsMouseButtonPressed((MouseButton)button))
-                Input.Press(button);
-        FindQuickClicks();
-        if (Raylib.GetMouseWheelMoveV() is var wheel && wheel != Vector2.Zero)
-            Input.TurnWheel(wheel);
     }
 
     /// <summary>

@@ -4,6 +4,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
@@ -14,6 +15,8 @@ namespace TESTS.JOURNEYS;
 /// <summary>Plays the real content as a person would: by keys, and clicks on what is on the screen.</summary>
 public abstract class Journey : WorldTest
 {
+    static readonly Collider[] _near = new Collider[1];
+
     readonly List<string> _errors = [];
 
     /// <summary>Chance falls the same way in every run.</summary>
@@ -91,12 +94,15 @@ public abstract class Journey : WorldTest
 
     protected static List<WorldTarget> Foes => TargetsCache.GetByTeams(Units.Instance.CurrentUnit!.Team!.GetEnemies());
 
+    /// <summary>Something that breaks.</summary>
+    static bool IsThingNear => Physics.OverlapSphere(Player.Position, 1.3f, _near, LayerMask.Of(Content.Get<Layer>("THINGS")!.Number)) > 0;
+
     static Vector2 WayTo(Vector3 goal) => new(goal.X - Player.Position.X, goal.Z - Player.Position.Z);
 
     /// <summary>A frame with the right keys down.</summary>
     static void StepTo(Vector3 goal)
     {
-        Hold(Key.F, Foes.Exists(static foe => WayTo(foe.Object.Position).Length() < 3));
+        Hold(Key.F, IsThingNear || Foes.Exists(static foe => WayTo(foe.Object.Position).Length() < 3));
         var way = WayTo(goal);
         var ahead = Camera.Main!.Object.Forward;
         var forward = Vector2.Normalize(new Vector2(ahead.X, ahead.Z));

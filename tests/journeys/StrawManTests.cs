@@ -1,35 +1,38 @@
 using System.Numerics;
 using ENGINE;
 using ENGINE.CANVAS;
-using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using GAME.RPG.WORLD;
 
 namespace TESTS.JOURNEYS;
 
 public class StrawManTests : Journey
 {
     [Fact]
-    public void He_counts_the_blows_and_pays_for_each_dozen()
+    public void He_teaches_to_strike_and_to_roll_pays_once_and_gets_up_again()
     {
         Open("CAMP");
-        World.Run(1);
-        Assert.Contains(Shown(), text => text.Contains("Strike me!"));
+        WaitFor("his call", () => Says("Strike me!"));
         var coins = Coins;
         Walk(-2.5f, -4.5f);
-        World.Run(0.5f);
-        var chest = Camera.Main!.ToScreen(Part("Dummy").Position + Vector3.UnitY);
-        for (var blow = 1; blow <= 13; blow++)
-        {
-            Input.Click(new Vector2(chest.X, chest.Y));
-            World.Run(0.15f);
-            Assert.True(blow % 12 == 1 || Shown().Any(text => text.Contains($"{(blow - 2) % 12 + 1} of 12")), "it counts before it lands");
-            World.Run(0.15f);
-            Assert.Contains(Shown(), text => text.Contains($"{(blow - 1) % 12 + 1} of 12"));
-        }
-        World.Run(2);
-        Assert.Equal(coins + 3, Coins);
-        Assert.Empty(Errors);
+        Input.Press(Key.F);
+        WaitFor("the next lesson", () => Says("Hold it"), 3);
+        WaitFor("his warning", () => Says("He swings back!"), 6);
+        Input.Release(Key.F);
+        var before = Player.Position;
+        WaitFor("his blow", () => Vector3.Distance(before, Player.Position) > 1, 3);
+        Tap(Key.SPACE);
+        WaitFor("his praise", () => Says("Well rolled!"));
+        Assert.Equal(coins + 5, Coins);
 
-        static IEnumerable<string> Shown() => Scenes.FindAll<Label>().Select(label => label.Text);
+        Walk(-2.5f, -4.5f);
+        Input.Press(Key.F);
+        WaitFor("his fall", () => !Stands(), 20);
+        Input.Release(Key.F);
+        WaitFor("him on his feet", Stands);
+        Assert.Equal(coins + 5, Coins);
+
+        static bool Stands() => Part("Dummy").Get<WorldObjectSpawner>()!.WorldObject?.Object.Find("Figure")!.IsActive == true;
+        static bool Says(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
     }
 }

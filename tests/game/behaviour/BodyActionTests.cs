@@ -1,7 +1,9 @@
 using ENGINE;
 using ENGINE.CONTENT;
+using ENGINE.PHYSICS;
 using GAME.BEHAVIOUR.TREE;
 using GAME.CORE.EVENTS;
+using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.WORLD;
@@ -117,6 +119,30 @@ public class BodyActionTests : ActionTest
 
         void Fill(string slot, float amount) =>
             Me.Equipment!.Get(Asset<EquipmentSlotSO>(slot))!.Set(new ItemContainer(Asset<ItemSO>("ARROW"), amount), silent: true);
+    }
+
+    [Fact]
+    public void The_body_and_the_player_get_what_the_tree_gives_them()
+    {
+        Begin("PHYSICS_EnableDisableKinematic: {tagSO: LEGS}, PLAYER_SetLayer: {tagSO: LEGS, layerMask: [DEFAULT, THINGS]}, BUFFDEBUFF_AddBuff: {buffsDebuffsSO: FIRE}, "
+            + "REWARDS_AddRewardFromUnit: , THOUGHTS_GetRandomThoughts: {thoughtSO: HUNGRY}, EVENTS_InvokeGameEvent: {gameEventSO: BELL}", """
+            Layer: [THINGS]
+            BuffDebuffSO: [FIRE]
+            SavedValueSO: [COINS]
+            RewardSO COINS: {rewardBonusType: SAVED_VALUE, savedValuesSO: COINS, amount: 5}
+            ThoughtSO HUNGRY: {items: I am hungry}
+            GameEventSO: [BELL]
+            Template BELL: {GameEventListener: {gameEvents: {BELL: this.SetActive(false)}}}
+            """, ", rewards: COINS");
+        var bell = Content.Get<Template>("BELL")!.Create();
+        var body = Me.Object.Add<RigidBody>();
+        (body.UseGravity, body.Velocity) = (false, Vector3.UnitX);
+        Me.Object.Get<BehaviourTree>()!.Reinit();
+        Assert.Equal(BehaviourState.Success, End());
+        Assert.Equal((true, Vector3.Zero, 2), (body.Kinematic, body.Velocity, Me.Object.Layer));
+        Assert.Equal("FIRE", Assert.Single(Me.BuffsDebuffs!.Items).SOID);
+        Assert.Equal((5, "I am hungry", false), (Asset<SavedValueSO>("COINS").Value, Tree.Data.Get<string>("THOUGHT_TEXT"), bell.IsActive));
+        Assert.Empty(Errors);
     }
 
     [Fact]
