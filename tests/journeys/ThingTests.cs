@@ -6,6 +6,7 @@ using ENGINE.INPUT;
 using GAME.BEHAVIOUR.TREE;
 using GAME.CORE;
 using GAME.CORE.EVENTS;
+using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.USE;
@@ -159,5 +160,22 @@ public class ThingTests : Journey
         Assert.InRange(Lost(wolf, () => Use("THROWING_AXE"), 4), 7, 60);
         Assert.InRange(Lost(wolf, () => Use("FIRE_BOMB"), 6), 14, 60);
         Assert.Equal((2, 1), (Of("THROWING_AXE"), Of("FIRE_BOMB")));
+    }
+
+    [Fact]
+    public void The_tenth_wolf_is_paid_for_once()
+    {
+        Open("CAMP");
+        Content.Get<StatisticsSO>("WOLVES_BEATEN")!.AddValue(9);
+        var coins = Coins;
+        for (var i = 0; i < 2; i++)
+        {
+            var wolf = Wolf(new Vector3(0, 0, -9));
+            wolf.Object.Get<BehaviourTree>()!.Enabled = true;
+            wolf.Stats!.SetCurrent(BaseParameterType.HEALTH, 0);
+            WaitFor("its end", () => !wolf.IsOut);
+        }
+        Assert.Equal((40, 11), (Coins - coins, Content.Get<StatisticsSO>("WOLVES_BEATEN")!.Get()!.Value));
+        Assert.True(Content.Get<KeyPointSO>("WOLF_HUNTER")!.KeyPointExist());
     }
 }

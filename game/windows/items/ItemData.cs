@@ -1,3 +1,6 @@
+using System.Globalization;
+using ENGINE;
+
 namespace GAME.WINDOWS;
 
 /// <summary>How the parts of item windows hand a stack to each other.</summary>
@@ -45,10 +48,10 @@ static class ItemData
     }
 
     /// <summary>The tier that colours it.</summary>
-    public static int TierOf(ItemContainer stack) => ENGINE.Maths.ToInt(MathF.Truncate(stack.Stats.GetBaseValue(BaseParameterType.TIER)));
+    public static int TierOf(ItemContainer stack) => Maths.ToInt(MathF.Truncate(stack.Stats.GetBaseValue(BaseParameterType.TIER)));
 
     /// <summary>How many there are, as short as it goes; nothing for a single one.</summary>
     public static string AmountOf(ItemContainer stack) => stack.Amount > 1 ? TextOf(stack.Amount) : "";
 
-    public static string TextOf(float number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    public static string TextOf(float number) => number.ToString(CultureInfo.InvariantCulture);
 }

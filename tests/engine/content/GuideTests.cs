@@ -23,7 +23,7 @@ public partial class GuideTests
         files["camp/camp.yaml"] = files["camp/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(examples[true].Concat(inText)));
         var folder = Written.Folder([.. files.Select(file => (file.Key, file.Value))]);
 
-        Assert.Equal((2, 1), (examples[true].Count(), inText.Count()));
+        Assert.Equal((3, 1), (examples[true].Count(), inText.Count()));
         Assert.Empty(Content.Check(folder).Problems);
         Directory.Delete(Path.GetDirectoryName(folder)!, true);
     }
