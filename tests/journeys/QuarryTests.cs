@@ -54,6 +54,7 @@ public class QuarryTests : Journey
         WaitFor("three waves of coins", () => Part("Treasure").Children.Count > 12, 8);
 
         coins = Coins;
+        Fight("the floor around the crane", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 13, Y: > 1.5f }), 40);
         Walk(3.8f, 24);
         Walk(3.8f, 20);
         Strike("Barricade");

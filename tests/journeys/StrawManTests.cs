@@ -1,7 +1,8 @@
-using System.Numerics;
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
 using GAME.RPG.WORLD;
 
 namespace TESTS.JOURNEYS;
@@ -19,8 +20,7 @@ public class StrawManTests : Journey
         WaitFor("the next lesson", () => Says("Hold it"), 3);
         WaitFor("his warning", () => Says("He swings back!"), 6);
         Input.Release(Key.F);
-        var before = Player.Position;
-        WaitFor("his blow", () => Vector3.Distance(before, Player.Position) > 1, 3);
+        WaitFor("his blow", () => Units.Instance.CurrentUnit!.Stats.GetCurrentResultValue(BaseParameterType.HEALTH) < 100, 3);
         Tap(Key.SPACE);
         WaitFor("his praise", () => Says("Well rolled!"));
         Assert.Equal(coins + 5, Coins);
