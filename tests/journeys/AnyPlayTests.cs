@@ -4,6 +4,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 using GAME.UTILS;
 
@@ -77,9 +78,17 @@ public class AnyPlayTests : Journey
     static bool CanPlayOn()
     {
         Input.LetGo();
+        // Wolves may stand in the way, stones may not.
+        foreach (var beast in Scenes.FindAll<WorldUnit>().Where(static unit => unit != Body))
+            beast.Stats?.SetCurrent(BaseParameterType.HEALTH, 0);
         World.Run(4);
         for (var i = 0; i < 6 && Canvases.TopWindow is not null; i++)
-            Tap(Canvases.TopWindow.Object.Name == "FALLEN" ? Key.ENTER : Key.ESCAPE);
+        {
+            if (Canvases.TopWindow.Object.Name == "FALLEN")
+                Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Again")!.Click();
+            Tap(Key.ESCAPE);
+            World.Run(0.5f);    // perhaps it led to the camp
+        }
         var start = Player.Position;
         return Canvases.TopWindow is null && Time.Scale == 1 && Enumerable.Range(0, 12).Any(i =>
         {

@@ -33,6 +33,7 @@ public sealed class Unit : ICalculationSource, IAfterLoad
     public Unit(Unit other, string? ID = null, bool register = false)
     {
         (this.ID, SOID, _unitSO) = (NewID(ID), other.SOID, other._unitSO);
+        IsNew = other.IsNew;
         _unitInfo = other._unitInfo?.Copy();
         _stats = other._stats?.Copy();
         _equipment = other._equipment?.Copy();
@@ -43,6 +44,9 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         _objectStates = other._objectStates?.Copy();
         Init(register);
     }
+
+    /// <summary>Has no level of its own yet. Whoever comes back with a save has had one long since.</summary>
+    [field: NonSerialized] public bool IsNew { get; set; } = true;
 
     public UnitSO? UnitSO => _unitSO ??= UnitSO.Get(SOID);
     public UnitInfo Info => _unitInfo!;

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using ENGINE;
 using GAME.BEHAVIOUR.TREE;
 
@@ -30,14 +29,13 @@ public sealed class WorldUnitSettings : SceneComponent
     bool _setLevel;
     RangeIntValue _level = new();
 
-    /// <summary>Who has grown already, whichever body it had then.</summary>
-    static readonly ConditionalWeakTable<Unit, object> _settled = [];
-
     /// <summary>A body begins again whenever something about its unit changes; the unit grows only the first time.</summary>
     public void Init(WorldUnit? worldUnit)
     {
-        if (_setLevel && worldUnit?.Unit is { } unit && _settled.TryAdd(unit, unit.ID))
-            SetLevel(worldUnit);
+        if (!_setLevel || worldUnit?.Unit is not { IsNew: true } unit)
+            return;
+        unit.IsNew = false;
+        SetLevel(worldUnit);
     }
 
     public void SetLevel(WorldUnit worldUnit) => ProgressionSystem.SetLevel(worldUnit, _level.Value);

@@ -77,10 +77,25 @@ public sealed class WorldUnitsManager : SelfStarter
             units.CurrentID = _initUnitID;
         if (units.CurrentUnitSO is null)
         {
+            var gone = units.CurrentUnit;
+            gone?.Unregister();
             units.CurrentUnitSO = _initUnitSO;
             units.CurrentUnit = new Unit(_initUnitSO, _initUnitID, register: true);
+            Inherit(units.CurrentUnit, gone);
         }
         OnUnitInitEvent.Invoke(units.CurrentUnit);
+    }
+
+    /// <summary>Whoever is of a kind that the game no longer has leaves their things to the next.</summary>
+    static void Inherit(Unit heir, Unit? gone)
+    {
+        if (gone is null)
+            return;
+        foreach (var worn in gone.Equipment.Slots)
+            if (!worn.IsEmpty)
+                heir.Storage.Add(worn.ItemContainer!, 0);
+        foreach (var stack in gone.Storage.Items)
+            heir.Storage.Add(stack, 0);
     }
 
     /// <summary>In the next frame, unless it was cleared away meanwhile.</summary>

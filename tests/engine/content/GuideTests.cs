@@ -17,21 +17,26 @@ public partial class GuideTests
         var readMe = File.ReadAllText(Path.Combine(_content, "..", "README.md"));
         var examples = Examples(chapter + readMe).ToLookup(example => example.StartsWith("  /"));
         var inText = PartInText().Matches(chapter).Select(part => $"  {part.Groups[1].Value}\n");
-        var files = Directory.GetFiles(_content, "*.yaml", SearchOption.AllDirectories)
-            .ToDictionary(file => Path.GetRelativePath(_content, file), File.ReadAllText);
+        var files = Files();
         files["bell.yaml"] = string.Concat(examples[false]);
         files["camp/camp.yaml"] = files["camp/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(examples[true].Concat(inText)));
-        var folder = Written.Folder([.. files.Select(file => (file.Key, file.Value))]);
 
         Assert.Equal((3, 1), (examples[true].Count(), inText.Count()));
-        Assert.Empty(Content.Check(folder).Problems);
-        Directory.Delete(Path.GetDirectoryName(folder)!, true);
+        AssertFits(files);
+    }
+
+    [Fact]
+    public void A_skill_of_your_own_fits()
+    {
+        var files = Files();
+        files["stamp.yaml"] = Examples(_guide[_guide.IndexOf("## Skills").._guide.IndexOf("## Languages")]).Single();
+        AssertFits(files);
     }
 
     [Fact]
     public void The_examples_of_the_guide_fit()
     {
-        var examples = Examples(_guide[_guide.IndexOf("## Things")..]);
+        var examples = Examples(_guide[_guide.IndexOf("## Things").._guide.IndexOf("## Skills")] + _guide[_guide.IndexOf("## Languages")..]);
 
         Assert.Empty(Written.Problems(string.Join("\n", examples) + """
             Theme MAIN: {colors: {CARD: 292d36}}
@@ -41,6 +46,16 @@ public partial class GuideTests
             KeyPointSO GATE_REPAIRED: {title: Ring}
             BehaviourTreeSO FIGHT: {rootNode: [Empty: ]}
             """));
+    }
+
+    static Dictionary<string, string> Files() => Directory.GetFiles(_content, "*.yaml", SearchOption.AllDirectories)
+        .ToDictionary(file => Path.GetRelativePath(_content, file), File.ReadAllText);
+
+    static void AssertFits(Dictionary<string, string> files)
+    {
+        var folder = Written.Folder([.. files.Select(file => (file.Key, file.Value))]);
+        Assert.Empty(Content.Check(folder).Problems);
+        Directory.Delete(Path.GetDirectoryName(folder)!, true);
     }
 
     static IEnumerable<string> Examples(string page) => Example().Matches(page).Select(example => example.Groups[1].Value);

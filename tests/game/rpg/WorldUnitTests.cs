@@ -4,6 +4,7 @@ using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
+using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 using TESTS.CONTENT;
@@ -21,8 +22,8 @@ public class WorldUnitTests : WorldTest
             ProgressionSO GROWTH: {progressionData: [{level: 1, parameters: {HEALTH: 1}}, {level: 2, parameters: {HEALTH: 10}}]}
             VisualObjectSO: {GREY: {template: GREY}, WHITE: {template: WHITE}}
             Template: {GREY: {VisualObject: }, WHITE: {VisualObject: }}
-            UnitSO WOLF: {visuals: [GREY, WHITE], parameters: {HEALTH: 30, LEVEL: 0, EXPIRIENCE: 0}, progressionSO: GROWTH}
-            UnitSO SHEEP:
+            UnitSO WOLF: {unlimitedStorageSlots: true, visuals: [GREY, WHITE], parameters: {HEALTH: 30, LEVEL: 0, EXPIRIENCE: 0}, progressionSO: GROWTH}
+            UnitSO SHEEP: {unlimitedStorageSlots: true}
             Template BODY: {Visual: , WorldUnit: {visual: Visual, OnInitEvent: WorldUnitSettings.Init}, WorldUnitSettings: {setLevel: true, level: 2}}
             Template TALL: {WorldUnit: }
             Template POOL: {WorldUnitPoolManager: {template: BODY}}
@@ -34,6 +35,7 @@ public class WorldUnitTests : WorldTest
             Template MEADOW: {WorldUnitsSpawner: {template: PLACE, objectsSO: [WOLF, SHEEP], amount: 3}}
             Template EMPTY: {WorldUnitsSpawner: {template: PLACE}}
             Template ME: {WorldUnitsManager: {initUnitSO: WOLF, template: PLACE}}
+            ItemSO APPLE:
             Template UNSEEN: {WorldUnitsManager: {initUnitSO: WOLF, unitInitializationType: ONLY_INIT}}
             """);
         SceneObject.Create("Bus").Add<GameEventsSystem>();
@@ -66,6 +68,11 @@ public class WorldUnitTests : WorldTest
         Assert.NotSame(unit, stranger.Unit);
         again.Init();
         Assert.Equal(41, unit.Stats.GetBaseValue(BaseParameterType.HEALTH));
+
+        PlayerData.SaveData();
+        PlayerData.LoadData();
+        var loaded = Ask("WOLF", "REX");
+        Assert.Equal((false, 41), (loaded.Unit == unit, loaded.Stats!.GetBaseValue(BaseParameterType.HEALTH)));
 
         again.OnVisualChangeEvent.Raised += _ => _told.Add(again.Visual!.GO!.Object.Name);
         again.SetVisual(1);
@@ -163,5 +170,17 @@ public class WorldUnitTests : WorldTest
         manager.Init();
         PlayerData.ReinitSaveData(new());
         Assert.Equal((2, Units.Instance.CurrentUnit, 0), (shown.Distinct().Count(), shown[^1], Alive));
+    }
+
+    [Fact]
+    public void Whoever_is_of_a_kind_that_is_no_more_leaves_their_things_to_the_next()
+    {
+        var gone = new Unit(Kind("SHEEP"), "PLAYER", register: true);
+        gone.Storage.Add(new ItemContainer(GameResources.GetData<ItemSO>("APPLE")!, 3), 0);
+        gone.SOID = "DODO";
+        Units.Instance.CurrentUnit = gone;
+        Create<WorldUnitsManager>("ME").Init();
+        Assert.Equal("WOLF", Units.Instance.CurrentUnit!.SOID);
+        Assert.Equal(3, Units.Instance.CurrentUnit.Storage.GetAmount(GameResources.GetData<ItemSO>("APPLE")!));
     }
 }
