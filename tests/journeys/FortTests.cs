@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
@@ -52,6 +53,7 @@ public class FortTests : Journey
         Fight("the fort", () => StateOf("FORT") == LevelSO.LevelState.COMPLETE, 240);
         Assert.True(Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) < 4900);
         Assert.True(Coins >= coins + 150);
+        Walk(3.5f, 19);         // round what may stand in the middle
         Walk(0, 29);
         GoOn(Key.W, "CAMP");
         Assert.Empty(Errors);
@@ -71,6 +73,23 @@ public class FortTests : Journey
         WaitFor("the camp", () => Scenes.CurrentName == "CAMP");
         World.Run(1);
         Assert.Equal((100, PlayerInventoryDeathLogic.NO_DROP), (Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH), PlayerDeathLogic.Inventory));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_sign_at_the_gate_knows_every_road_that_is_open()
+    {
+        Open("CAMP");
+        Walk(-1.8f, 2.5f);
+        Walk(0, 12);
+        Walk(-1.8f, 13.4f);
+        Tap(Key.E);
+        Assert.DoesNotContain("To the fort", Scenes.FindAll<Label>().Select(label => label.Text));
+        Tap(Key.ESCAPE);
+        Levels.Get(Content.Get<LevelSO>("FORT"))!.state = LevelSO.LevelState.OPENED;
+        Tap(Key.E);
+        Click("To the fort");
+        WaitFor("the fort", () => Scenes.CurrentName == "FORT");
         Assert.Empty(Errors);
     }
 
