@@ -17,7 +17,7 @@ static class Crowd
     public static void Part()
     {
         foreach (var (one, other) in _close)
-            if (!one.IsGone && !other.IsGone)
+            if (one is { IsGone: false, Walks: true } && other is { IsGone: false, Walks: true })
                 Part(one, other);
         _close.Clear();
     }

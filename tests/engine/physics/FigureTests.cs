@@ -258,4 +258,15 @@ public class FigureTests : PhysicsTest
         Assert.Equal(0, figure.Position.Y, 2);
         Near(new Vector3(0, 0, 0), figure.Get<RigidBody>()!.Velocity, 0.1f);
     }
+
+    [Fact]
+    public void Somebody_may_stop_walking_while_another_stands_in_them()
+    {
+        Floor();
+        var (one, other) = (Figure(new(0, 0, 0)), Figure(new(0.1f, 0, 0)));
+        World.Run(0.1f);
+        one.Get<RigidBody>()!.Kinematic = true;
+        World.Run(0.1f);
+        Assert.False(one.IsGone || other.IsGone);
+    }
 }
