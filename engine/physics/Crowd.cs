@@ -16,6 +16,7 @@ static class Crowd
 
     public static void Part()
     {
+        // Whoever has died meanwhile may no longer walk.
         foreach (var (one, other) in _close)
             if (one is { IsGone: false, Walks: true } && other is { IsGone: false, Walks: true })
                 Part(one, other);

@@ -260,13 +260,15 @@ public class FigureTests : PhysicsTest
     }
 
     [Fact]
-    public void Somebody_may_stop_walking_while_another_stands_in_them()
+    public void Somebody_may_stop_walking_in_the_midst_of_others()
     {
         Floor();
-        var (one, other) = (Figure(new(0, 0, 0)), Figure(new(0.1f, 0, 0)));
-        World.Run(0.1f);
-        one.Get<RigidBody>()!.Kinematic = true;
-        World.Run(0.1f);
-        Assert.False(one.IsGone || other.IsGone);
+        var (one, other) = (Figure(Vector3.Zero), Figure(new Vector3(0.2f, 0, 0)));
+        for (var i = 0; i < 6; i++)
+        {
+            World.Step(Time.FixedStep);
+            other.Get<RigidBody>()!.Kinematic = i % 2 == 0;
+        }
+        Assert.InRange(one.Position.Y, -0.1f, 0.3f);
     }
 }
