@@ -37,7 +37,7 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
     public void Init(string? ID, int maxStack, bool register)
     {
         _stats ??= new();
-        _storage ??= new(ID, maxStack, register);
+        _storage ??= (register ? Storage.Get(ID) : null) ?? new(ID, maxStack, register);
         _skills ??= new();
         Recalculate();
     }

@@ -103,6 +103,8 @@ public sealed class Unit : ICalculationSource, IAfterLoad
             Storage.Add(kind?.Items ?? []);
             _equipment.Generate(kind?.Equipment);
         }
+        else if (_equipment.Storage is null)
+            _equipment.Init(ID, GetStorageMaxSlots(), register);
         _skills ??= new(kind?.BasicSkills ?? []);
         _buffsDebuffs ??= new();
         _specializations ??= new(kind?.Specializations ?? []);
