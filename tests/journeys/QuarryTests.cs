@@ -58,6 +58,7 @@ public class QuarryTests : Journey
 
         coins = Coins;
         Fight("the floor around the crane", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 13, Y: > 1.5f }), 40);
+        World.Run(15);    // takes a breath
         Walk(3.8f, 24);
         Walk(3.8f, 20);
         Strike("Barricade");
