@@ -51,10 +51,12 @@ public class FortTests : Journey
         WaitFor("the first wave", () => Foes.Count > 0);
         var coins = Coins;
         Fight("the fort", () => StateOf("FORT") == LevelSO.LevelState.COMPLETE, 240);
-        Assert.True(Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) < 4900);
+        Assert.True(Unit.Stats.GetBaseValue(BaseParameterType.LEVEL) > 1);
         Assert.True(Coins >= coins + 150);
         Walk(0, 29);
+        Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 10);
         GoOn(Key.W, "CAMP");
+        Assert.Equal(Unit.Stats.GetBaseValue(BaseParameterType.HEALTH), Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH));
         Assert.Empty(Errors);
     }
 
