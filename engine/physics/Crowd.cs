@@ -16,8 +16,9 @@ static class Crowd
 
     public static void Part()
     {
+        // Whoever has died meanwhile may no longer walk.
         foreach (var (one, other) in _close)
-            if (!one.IsGone && !other.IsGone)
+            if (one is { IsGone: false, Walks: true } && other is { IsGone: false, Walks: true })
                 Part(one, other);
         _close.Clear();
     }

@@ -1,12 +1,16 @@
 using System.Numerics;
 using ENGINE;
+using ENGINE.ANIMATION;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE.EVENTS;
 using GAME.PRESENTATION.CAMERAS;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
+using GAME.RPG.UNIT.CONTROL;
 
 namespace TESTS.JOURNEYS;
 
@@ -35,6 +39,65 @@ public class FightTests : Journey
         Assert.True(!foe.isAlive && took >= least && took <= most && before - Health <= toll, $"{kind}: {took:0.0} s, cost {before - Health:0}, alive {foe.isAlive} at {foe.Object.Position}, player {Player.Position} {Health}");
         WaitFor("its end", () => !foe.Object.IsActive, 4);
     }
+
+    /// <summary>What is left over from the first life must not show in the second, which begins in the same body.</summary>
+    [Theory]
+    [InlineData("WOLF")]
+    [InlineData("ALPHA_WOLF")]
+    [InlineData("BANDIT")]
+    [InlineData("ARCHER")]
+    [InlineData("SHAMAN")]
+    [InlineData("GIANT")]
+    public void Each_enemy_hunts_strikes_flinches_dies_once_and_comes_again(string kind)
+    {
+        Open("ARENA");
+        var deaths = 0;
+        GameEventsSystem.AddListener<EVENT_GameBehaviourEvent>(happened => deaths += happened.gameBehaviourEventSO?.ID == "ENEMY_DEAD" ? 1 : 0);
+        WorldTarget? last = null;
+        for (var life = 1; life <= 2; life++)
+        {
+            Heal();
+            var foe = Bring(kind, new Vector3(0, 0, 4));
+            Assert.True(last is null || last == foe);
+            last = foe;
+            WaitFor("its blow", static () => Health < 100, 20);
+
+            var unit = foe.Object.Get<WorldUnit>()!;
+            unit.States!.Add(Content.Get<ObjectStateSO>("HIT"));
+            WaitFor("the flinch", () => foe.Object.GetBelow<AnimationController>()!.FindPlaying(Animator.Hash("Hit")) is not null, 1);
+            WaitFor("its end", () => !unit.States.Has(Content.Get<ObjectStateSO>("HIT")), 5);
+
+            Heal();
+            unit.Stats!.SetCurrent(BaseParameterType.HEALTH, 0);
+            WaitFor("the death", () => !foe.isAlive, 1);
+            WaitFor("the end", () => !foe.Object.IsActive);
+            Assert.Equal(life, deaths);
+        }
+    }
+
+    [Fact]
+    public void The_giant_rages_once_he_is_nearly_beaten()
+    {
+        Open("ARENA");
+        var giant = Bring("GIANT", new Vector3(0, 0, 4)).Object.Get<WorldUnit>()!;
+        var calm = giant.Stats!.GetCurrentResultValue(BaseParameterType.MOVESPEED);
+        giant.Stats.SetCurrent(BaseParameterType.HEALTH, 250);
+        WaitFor("his rage", () => giant.Stats.GetCurrentResultValue(BaseParameterType.MOVESPEED) > calm);
+        WaitFor("a blow", static () => Health < 100, 10);
+    }
+
+    [Fact]
+    public void The_dog_follows_its_friend_and_goes_for_whoever_comes_near()
+    {
+        Open("ARENA");
+        var dog = Bring("DOG", new Vector3(0, 0, 8));
+        WaitFor("the dog", () => Vector3.Distance(dog.Object.Position, Player.Position) < 3, 6);
+        var wolf = Bring("WOLF", new Vector3(6, 0, -4));
+        var before = wolf.Object.Get<WorldUnit>()!.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH);
+        WaitFor("its bite", () => wolf.Object.Get<WorldUnit>()!.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH) < before, 10);
+    }
+
+    static void Heal() => Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 100);
 
     static float Health => Units.Instance.CurrentUnit!.Stats.GetCurrentResultValue(BaseParameterType.HEALTH);
 

@@ -53,6 +53,7 @@ public class FortTests : Journey
         Fight("the fort", () => StateOf("FORT") == LevelSO.LevelState.COMPLETE, 240);
         Assert.True(Unit.Stats.GetBaseValue(BaseParameterType.LEVEL) > 1);
         Assert.True(Coins >= coins + 150);
+        Walk(3.5f, 19);         // round what may stand in the middle
         Walk(0, 29);
         Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 10);
         GoOn(Key.W, "CAMP");

@@ -258,4 +258,17 @@ public class FigureTests : PhysicsTest
         Assert.Equal(0, figure.Position.Y, 2);
         Near(new Vector3(0, 0, 0), figure.Get<RigidBody>()!.Velocity, 0.1f);
     }
+
+    [Fact]
+    public void Somebody_may_stop_walking_in_the_midst_of_others()
+    {
+        Floor();
+        var (one, other) = (Figure(Vector3.Zero), Figure(new Vector3(0.2f, 0, 0)));
+        for (var i = 0; i < 6; i++)
+        {
+            World.Step(Time.FixedStep);
+            other.Get<RigidBody>()!.Kinematic = i % 2 == 0;
+        }
+        Assert.InRange(one.Position.Y, -0.1f, 0.3f);
+    }
 }

@@ -1,0 +1,24 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME.ITEMS.EQUIPMENT;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
+
+namespace TESTS.JOURNEYS;
+
+public class PitTests : Journey
+{
+    [Fact]
+    public void The_pit_has_a_champion_who_fights_wolves_until_everybody_goes_home()
+    {
+        Assert.Empty(Content.Load(Content.FindFolder()));
+        Scenes.Load(Content.Get<Scene>("PIT")!);
+        WaitFor("the champion in a helmet", static () => Bodies("PIT_CHAMPION").Any(static body => !body.Equipment!.Get(EquipmentSlotSO.Get("HEAD"))!.IsEmpty));
+        WaitFor("a wolf", static () => Bodies("WOLF").Any());
+        WaitFor("a wolf that falls", static () => Bodies("WOLF").All(static wolf => wolf.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH) <= 0), 40);
+        World.Run(45);
+        Assert.Empty(Bodies("PIT_CHAMPION"));
+    }
+
+    static IEnumerable<WorldUnit> Bodies(string kind) => Scenes.FindAll<WorldUnit>().Where(body => body.IsOut && body.UnitSO?.ID == kind);
+}
