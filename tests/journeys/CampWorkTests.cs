@@ -38,8 +38,8 @@ public class CampWorkTests : Journey
 
         static void Chop()
         {
-            Tap(Key.E);
-            World.Run(0.2f);
+            Tap(Key.F);
+            World.Run(0.9f);
         }
     }
 

@@ -3,6 +3,7 @@ using ENGINE;
 using ENGINE.ANIMATION;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE.EVENTS;
 using GAME.PRESENTATION.CAMERAS;
@@ -91,12 +92,49 @@ public class FightTests : Journey
     {
         Open("ARENA");
         var dog = Bring("DOG", new Vector3(0, 0, 8));
-        WaitFor("the dog", () => Vector3.Distance(dog.Object.Position, Player.Position) < 3, 6);
+        WaitFor("the dog", () => DistanceTo(dog) < 3, 6);
         var wolf = Bring("WOLF", new Vector3(6, 0, -4));
         var before = wolf.Object.Get<WorldUnit>()!.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH);
         WaitFor("its bite", () => wolf.Object.Get<WorldUnit>()!.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH) < before, 10);
     }
 
+    [Fact]
+    public void Whoever_wakes_calls_those_near_and_only_them()
+    {
+        Open("ARENA");
+        var called = Bring("WOLF", Player.Position + new Vector3(0, 0, 12.5f));
+        var alone = Bring("WOLF", Player.Position + new Vector3(0, 0, -13));
+        Bring("WOLF", Player.Position + new Vector3(0, 0, 8.5f));
+        WaitFor("the other one", () => DistanceTo(called) < 3, 8);
+        Assert.True(DistanceTo(alone) > 8);
+    }
+
+    [Fact]
+    public void Whoever_is_led_too_far_away_turns_round()
+    {
+        Open("ARENA");
+        var wolf = Bring("WOLF", new Vector3(0, 0, 0));
+        WaitFor("the wolf", () => DistanceTo(wolf) < 2);
+        Player.Get<RigidBody>()!.Teleport(new Vector3(0, 0, -42));
+        wolf.Object.Get<RigidBody>()!.Teleport(new Vector3(0, 0, -40));
+        WaitFor("its way home", () => DistanceTo(wolf) > 9);
+    }
+
+    [Fact]
+    public void A_shaman_mends_whoever_fights_for_it()
+    {
+        Open("ARENA");
+        Bring("SHAMAN", new Vector3(0, 0, 3));
+        var bandit = Bring("BANDIT", new Vector3(0, 0, -2)).Object.Get<WorldUnit>()!;
+        bandit.Stats!.SetCurrent(BaseParameterType.HEALTH, 10);
+        WaitFor("a cure", () =>
+        {
+            Heal();
+            return bandit.Stats.GetCurrentResultValue(BaseParameterType.HEALTH) > 20;
+        }, 40);
+    }
+
+    static float DistanceTo(WorldTarget foe) => Vector3.Distance(foe.Object.Position, Player.Position);
     static void Heal() => Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 100);
 
     static float Health => Units.Instance.CurrentUnit!.Stats.GetCurrentResultValue(BaseParameterType.HEALTH);

@@ -28,11 +28,11 @@ public class FigureTests : Journey
 
         Walk(-7.2f, -1);
         Walk(-7.3f, 1);
-        Tap(Key.E);
-        Assert.Equal("Punch", animator.CurrentState(1).Name);
+        Tap(Key.F);
+        Assert.StartsWith("Strike", animator.CurrentState(1).Name);
         World.Run(0.5f);
         var way = Vector3.Normalize(Part("Axe").Position - Player.Position);
-        Assert.InRange(Vector3.Dot(way, Player.Forward), 0.95f, 1.01f);
+        Assert.InRange(Vector3.Dot(way, Player.Forward), 0.8f, 1.01f);
 
         string State() => animator.CurrentState().Name;
     }

@@ -5,6 +5,8 @@ using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
+using GAME.RPG.TARGETS;
+using GAME.RPG.WORLD;
 
 namespace TESTS.JOURNEYS;
 
@@ -12,7 +14,17 @@ public class QuarryTests : Journey
 {
     public QuarryTests() => Open("QUARRY");
 
-    static bool IsWhole(string name) => !Part(name).Find("Pieces")!.IsActive;
+    static bool IsWhole(string name) => Part(name).Get<WorldObjectSpawner>()!.WorldObject?.Object.Get<WorldTarget>()!.isAlive == true;
+
+    static void Strike(string name)
+    {
+        for (var blow = 0; blow < 8 && IsWhole(name); blow++)
+        {
+            Input.Click(Window.Size / 2);
+            World.Run(0.7f);
+        }
+        Assert.False(IsWhole(name));
+    }
 
     [Fact]
     public void The_quarry_is_played_through_and_leads_back_to_the_camp()
@@ -20,13 +32,11 @@ public class QuarryTests : Journey
         var coins = Coins;
         Walk(0, 10.5f);
         Assert.Equal(coins + 2, Coins);
-        var crate = Part("Crate 1");
-        Walk(2.2f, 9);
-        Tap(Key.F);
-        World.Run(1.5f);
-        Assert.False(IsWhole("Crate 1"));
-        Walk(crate.Position.X, crate.Position.Z);
-        Assert.Equal(coins + 3, Coins);
+        Walk(2.2f, 8.4f);
+        Strike("Crate 1");
+        World.Run(0.5f);
+        Walk(3.4f, 8.4f);
+        WaitFor("what was in the crate", () => Coins == coins + 3);
 
         Walk(-2, 11);
         Walk(-13.4f, 10.5f);
@@ -44,9 +54,11 @@ public class QuarryTests : Journey
         WaitFor("three waves of coins", () => Part("Treasure").Children.Count > 12, 8);
 
         coins = Coins;
+        Fight("the floor around the crane", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 13, Y: > 1.5f }), 40);
         Walk(3.8f, 24);
+        Walk(3.8f, 20);
+        Strike("Barricade");
         Walk(3.8f, 14);
-        Assert.False(IsWhole("Barricade"));
         Assert.True(Coins > coins + 4);
         Walk(0, 0);
         Input.Press(Key.S);
@@ -64,6 +76,8 @@ public class QuarryTests : Journey
     [Fact]
     public void The_cart_rolls_into_the_crates_and_the_hidden_corner_can_be_reached()
     {
+        Walk(-7.2f, 12.2f);
+        Strike("Crate 4");
         Walk(-7.2f, 15);
         Walk(-7, 16.8f);
         Walk(-5, 16.2f);

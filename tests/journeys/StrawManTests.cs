@@ -1,32 +1,38 @@
-using System.Numerics;
 using ENGINE;
 using ENGINE.CANVAS;
-using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
 
 namespace TESTS.JOURNEYS;
 
 public class StrawManTests : Journey
 {
     [Fact]
-    public void He_counts_the_blows_and_pays_for_each_dozen()
+    public void He_teaches_to_strike_and_to_roll_pays_once_and_gets_up_again()
     {
         Open("CAMP");
-        World.Run(1);
-        Assert.Contains(Shown(), text => text.Contains("Click to strike"));
+        WaitFor("his call", () => Says("Strike me!"));
         var coins = Coins;
         Walk(-2.5f, -4.5f);
-        World.Run(0.5f);
-        for (var blow = 1; blow <= 13; blow++)
-        {
-            Input.Click(Window.Size / 2);
-            WaitFor($"blow {blow}", () => Shown().Any(text => text.Contains($"{(blow - 1) % 12 + 1} of 12")), 1);
-            World.Run(0.6f);
-        }
-        World.Run(2);
-        Assert.Equal(coins + 3, Coins);
-        Assert.Empty(Errors);
+        Input.Press(Key.F);
+        WaitFor("the next lesson", () => Says("Hold it"), 3);
+        WaitFor("his warning", () => Says("He swings back!"), 6);
+        Input.Release(Key.F);
+        WaitFor("his blow", () => Units.Instance.CurrentUnit!.Stats.GetCurrentResultValue(BaseParameterType.HEALTH) < 100, 3);
+        Tap(Key.SPACE);
+        WaitFor("his praise", () => Says("Well rolled!"));
+        Assert.Equal(coins + 5, Coins);
 
-        static IEnumerable<string> Shown() => Scenes.FindAll<Label>().Select(label => label.Text);
+        Walk(-2.5f, -4.5f);
+        Input.Press(Key.F);
+        WaitFor("his fall", () => !Stands(), 20);
+        Input.Release(Key.F);
+        WaitFor("him on his feet", Stands);
+        Assert.Equal(coins + 5, Coins);
+
+        static bool Stands() => Part("Dummy").Get<WorldObjectSpawner>()!.WorldObject?.Object.Find("Figure")!.IsActive == true;
+        static bool Says(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
     }
 }

@@ -25,40 +25,13 @@ public sealed class KeyHandler : SceneComponent
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
 
-    /// <summary>What the player is seen to do: the trigger of their animator.</summary>
-    string _gesture = "use";
-
-    /// <summary>Seconds until a blow lands or a hand gets there. Whoever presses meanwhile means the same one.</summary>
-    float _takes;
-
-    [NonSerialized] bool _hasKey, _isInWorld, _isInWindow, _isOnTheWay;
-
-    public string Gesture => _gesture;
+    [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
 
     /// <summary>The same from a click or another event.</summary>
     public void Press()
     {
-        if (_isOnTheWay)
-            return;
         if (_isInWorld)
             OnAnyPress?.Invoke(this);
-        if (_takes > 0)
-            _ = PressLater();
-        else
-            OnPressEvent.Invoke();
-    }
-
-    async Work PressLater()
-    {
-        _isOnTheWay = true;
-        try
-        {
-            await WhileExists.Seconds(_takes);
-        }
-        finally
-        {
-            _isOnTheWay = false;
-        }
         OnPressEvent.Invoke();
     }
 

@@ -11,7 +11,7 @@ public sealed class UseAnimation : SceneComponent
 
     void Play(KeyHandler used)
     {
-        Object.GetBelow<Animator>()?.SetTrigger(used.Gesture);
+        Object.GetBelow<Animator>()?.SetTrigger("use");
         Object.Get<RotationControllerBase>()?.RotateByAngle((used.Object.Position - Object.Position) with { Y = 0 });
     }
 }

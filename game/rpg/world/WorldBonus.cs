@@ -8,6 +8,9 @@ public sealed class WorldBonus : PooledBody<WorldBonusSO, WorldBonus>
     public SceneEvent<WorldBonus> OnInitEvent = new();
     public SceneEvent<WorldBonus> OnDisposeEvent = new();
     public SceneEvent<WorldBonus, WorldUnit> OnInteractEvent = new();
+
+    /// <summary>The same, for what flies to whoever takes it.</summary>
+    public SceneEvent<SceneObject> OnInteractTransformEvent = new();
     public SceneEvent OnInteractTrueEvent = new();
     public SceneEvent OnInteractFalseEvent = new();
 
@@ -41,6 +44,7 @@ public sealed class WorldBonus : PooledBody<WorldBonusSO, WorldBonus>
     {
         _worldUnit = interactor;
         OnInteractEvent.Invoke(this, interactor);
+        OnInteractTransformEvent.Invoke(interactor.Object);
     }
 
     /// <summary>Does what the asset says, to whoever came last.</summary>

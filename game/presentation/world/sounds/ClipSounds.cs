@@ -22,6 +22,9 @@ public sealed class ClipSounds : SceneComponent, IClipListener
 
     List<Call> _sounds = [];
 
+    /// <summary>What feet come down on; their number is 0. Ground that has <see cref="StepSounds"/> is heard instead of them.</summary>
+    LayerMask _ground;
+
     public void OnSound(int index)
     {
         foreach (var call in _sounds)
@@ -35,9 +38,10 @@ public sealed class ClipSounds : SceneComponent, IClipListener
     void Play(Call call)
     {
         call.OnSoundEvent.Invoke();
-        if (call.takes.Count == 0)
+        var takes = (call.index == 0 ? StepSounds.Below(Object.Position, _ground) : null) ?? call.takes;
+        if (takes.Count == 0)
             return;
-        call.Last = (call.Last + GameRandom.GetInt(1, Math.Max(2, call.takes.Count))) % call.takes.Count;
-        Object.Get<AudioSource>()?.PlayOnce(call.takes[call.Last]);
+        call.Last = (call.Last + GameRandom.GetInt(1, Math.Max(2, takes.Count))) % takes.Count;
+        Object.Get<AudioSource>()?.PlayOnce(takes[call.Last]);
     }
 }
