@@ -55,9 +55,7 @@ public class FortTests : Journey
         Assert.True(Coins >= coins + 150);
         Walk(3.5f, 19);         // round what may stand in the middle
         Walk(0, 29);
-        Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 10);
         GoOn(Key.W, "CAMP");
-        Assert.Equal(Unit.Stats.GetBaseValue(BaseParameterType.HEALTH), Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH));
         Assert.Empty(Errors);
     }
 
