@@ -57,7 +57,11 @@ public sealed class BT_Node_ResetMultiNodeState : ActionNode
                 if (_parent.FindNode(guid) is { } node)
                     _nodesSO.Add(node);
         foreach (var node in _nodesSO)
+        {
+            if (_modeType == ModeType.DEBUG)
+                GameLog.Log($"Reset node: {node.GetType().Name} ({node.guid})");
             node.Reset();
+        }
     }
 
     public override BehaviourState OnUpdate() => BehaviourState.Success;

@@ -6,7 +6,8 @@ namespace GAME.RPG.UNIT_THOUGHT_SYSTEM;
 [Row("text")]
 public sealed class ThoughtData
 {
-    float chance = 1;
+    /// <summary>Content may give one; each thought still comes up as often as the next.</summary>
+    public float chance = 1;
     LocalizationTextData _text = new();
 
     public string Text => _text.Text;

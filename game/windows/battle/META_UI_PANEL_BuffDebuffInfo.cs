@@ -6,49 +6,22 @@ using ENGINE.DRAWING;
 namespace GAME.WINDOWS;
 
 /// <summary>The same in words: what each of them does, and for how long.</summary>
-public sealed class META_UI_PANEL_BuffDebuffInfo : SceneComponent
+public sealed class META_UI_PANEL_BuffDebuffInfo : FollowingPanel<BuffsDebuffs>
 {
     public SceneEvent OnInitEvent = new();
     ScrollView _scrollView = null!;
 
-    [NonSerialized] BuffsDebuffs? _buffsDebuffs;
-
     public void Init(BuffsDebuffs? buffsDebuffs)
     {
-        Leave();
-        _buffsDebuffs = buffsDebuffs;
-        Listen();
+        Follow(buffsDebuffs);
         UpdateInfo();
     }
 
-    public void UpdateInfo() => _scrollView.CreateNodes(_buffsDebuffs?.Items ?? [], null);
+    public override void UpdateInfo() => _scrollView.CreateNodes(Shown?.Items ?? [], null);
 
     protected override void OnCreate() => OnInitEvent.Invoke();
-    /// <summary>Much may have come and gone while it was out of sight.</summary>
-    protected override void OnEnable()
-    {
-        if (_buffsDebuffs is null)
-            return;
-        Listen();
-        UpdateInfo();
-    }
-
-    protected override void OnDisable() => Leave();
-
-    void Listen()
-    {
-        Leave();
-        if (IsLive && _buffsDebuffs is not null)
-            _buffsDebuffs.OnChangeEvent += Tell;
-    }
-
-    void Leave()
-    {
-        if (_buffsDebuffs is not null)
-            _buffsDebuffs.OnChangeEvent -= Tell;
-    }
-
-    void Tell(BuffsDebuffs buffsDebuffs) => UpdateInfo();
+    protected override void Listen(BuffsDebuffs shown) => shown.OnChangeEvent += Tell;
+    protected override void Leave(BuffsDebuffs shown) => shown.OnChangeEvent -= Tell;
 }
 
 /// <summary>One of them.</summary>

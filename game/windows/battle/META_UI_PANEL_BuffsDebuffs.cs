@@ -4,7 +4,7 @@ using ENGINE.CANVAS;
 namespace GAME.WINDOWS;
 
 /// <summary>What somebody is under at the moment, a picture for each.</summary>
-public sealed class META_UI_PANEL_BuffsDebuffs : SceneComponent
+public sealed class META_UI_PANEL_BuffsDebuffs : FollowingPanel<BuffsDebuffs>
 {
     public SceneEvent OnInitEvent = new();
 
@@ -12,49 +12,22 @@ public sealed class META_UI_PANEL_BuffsDebuffs : SceneComponent
     public SceneEvent<BuffsDebuffs> OnBuffDebuffShowInfoEvent = new();
     ScrollView _scrollView = null!;
 
-    [NonSerialized] BuffsDebuffs? _buffsDebuffs;
-
     public void Init(ICalculationSource? source)
     {
-        Leave();
-        _buffsDebuffs = source?.BuffsDebuffs;
-        Listen();
+        Follow(source?.BuffsDebuffs);
         OnInitEvent.Invoke();
     }
 
-    public void UpdateInfo() => _scrollView.CreateNodes(_buffsDebuffs?.Items ?? [], null);
+    public override void UpdateInfo() => _scrollView.CreateNodes(Shown?.Items ?? [], null);
 
     public void OnShowInfoButtonClick()
     {
-        if (_buffsDebuffs is { Items.Count: > 0 } buffsDebuffs)
+        if (Shown is { Items.Count: > 0 } buffsDebuffs)
             OnBuffDebuffShowInfoEvent.Invoke(buffsDebuffs);
     }
 
-    /// <summary>Much may have come and gone while it was out of sight.</summary>
-    protected override void OnEnable()
-    {
-        if (_buffsDebuffs is null)
-            return;
-        Listen();
-        UpdateInfo();
-    }
-
-    protected override void OnDisable() => Leave();
-
-    void Listen()
-    {
-        Leave();
-        if (IsLive && _buffsDebuffs is not null)
-            _buffsDebuffs.OnChangeEvent += Tell;
-    }
-
-    void Leave()
-    {
-        if (_buffsDebuffs is not null)
-            _buffsDebuffs.OnChangeEvent -= Tell;
-    }
-
-    void Tell(BuffsDebuffs buffsDebuffs) => UpdateInfo();
+    protected override void Listen(BuffsDebuffs shown) => shown.OnChangeEvent += Tell;
+    protected override void Leave(BuffsDebuffs shown) => shown.OnChangeEvent -= Tell;
 }
 
 /// <summary>One of them, with the time that is left.</summary>

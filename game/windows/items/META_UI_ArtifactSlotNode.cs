@@ -4,7 +4,7 @@ using ENGINE.CANVAS;
 namespace GAME.WINDOWS;
 
 /// <summary>Shows a worn thing that can be used right away: a horn, a charm.</summary>
-public sealed class META_UI_ArtifactSlotNode : SceneComponent
+public sealed class META_UI_ArtifactSlotNode : FollowingPanel<EquipmentSlot>
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnEmptyTrueEvent = new();
@@ -13,19 +13,15 @@ public sealed class META_UI_ArtifactSlotNode : SceneComponent
     Image _image_Icon = null!;
     EquipmentSlotSO _equipmentSlotSO = null!;
 
-    [NonSerialized] EquipmentSlot? _equipmentSlot;
-
     public void Init(WorldUnit? worldUnit)
     {
-        Leave();
-        _equipmentSlot = worldUnit?.Equipment?.Get(_equipmentSlotSO);
-        Listen();
+        Follow(worldUnit?.Equipment?.Get(_equipmentSlotSO));
         OnInitEvent.Invoke();
     }
 
-    public void UpdateInfo()
+    public override void UpdateInfo()
     {
-        if (_equipmentSlot is not { IsEmpty: false } slot)
+        if (Shown is not { IsEmpty: false } slot)
         {
             OnEmptyTrueEvent.Invoke();
             return;
@@ -36,32 +32,10 @@ public sealed class META_UI_ArtifactSlotNode : SceneComponent
 
     public void OnUseButtonClick()
     {
-        if (_equipmentSlot is { IsEmpty: false } slot)
+        if (Shown is { IsEmpty: false } slot)
             OnUseEvent.Invoke(slot.ItemContainer!);
     }
 
-    protected override void OnEnable()
-    {
-        if (_equipmentSlot is null)
-            return;
-        Listen();
-        UpdateInfo();
-    }
-
-    protected override void OnDisable() => Leave();
-
-    void Listen()
-    {
-        Leave();
-        if (IsLive && _equipmentSlot is not null)
-            _equipmentSlot.OnChangeEvent += Tell;
-    }
-
-    void Leave()
-    {
-        if (_equipmentSlot is not null)
-            _equipmentSlot.OnChangeEvent -= Tell;
-    }
-
-    void Tell(EquipmentSlot slot) => UpdateInfo();
+    protected override void Listen(EquipmentSlot shown) => shown.OnChangeEvent += Tell;
+    protected override void Leave(EquipmentSlot shown) => shown.OnChangeEvent -= Tell;
 }
