@@ -59,6 +59,7 @@ sealed class Walker(Body self)
         var pieces = (int)MathF.Min(MathF.Ceiling(way.Length() / _radius), MostPieces);
         for (var i = 0; i < pieces; i++)
             place = !falls || leaps ? Slide(place, way / pieces, 0) : Stride(place, flat / pieces, way.Y / pieces);
+        _near.Clear();    // or it would keep a scene that is gone
         return place - feet;
     }
 

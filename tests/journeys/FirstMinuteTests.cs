@@ -14,20 +14,17 @@ public class FirstMinuteTests : Journey
     [Fact]
     public void Ten_first_minutes_take_no_more_memory_than_one()
     {
-        var growth = new List<long>();
-        var before = 0L;
+        var held = new List<long>();
         for (var i = 0; i < 10; i++)
         {
             Play(_ => { });
             World.Reset();
             Directory.Delete(App.DataFolder, true);
-            var now = GC.GetTotalMemory(true);
-            growth.Add(now - before);
-            before = now;
+            held.Add(GC.GetTotalMemory(true));
         }
-        // Whatever is heard or seen for the first time is kept, mostly in the first three; what grows every time is lost.
-        var usual = growth.Skip(3).Order().ElementAt(3);
-        Assert.True(usual < 20_000, $"{usual} bytes more each time");
+        // Whatever is heard or seen for the first time is kept, and a megabyte comes and goes; what grows every time is lost.
+        var lost = (held[6..].Min() - held[2..6].Min()) / 4;
+        Assert.True(lost < 20_000, $"{lost} bytes more each time");
     }
 
     /// <summary>The same in a window. The pictures stay in artifacts/pictures, for people to look at.</summary>

@@ -4,7 +4,10 @@ using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using ENGINE.SOUND;
 using GAME.CORE.STATE;
+using GAME.PRESENTATION.CAMERAS;
+using GAME.PRESENTATION.WORLD;
 using GAME.RPG.TARGETS;
 using GAME.RPG.WORLD;
 
@@ -55,6 +58,7 @@ public class QuarryTests : Journey
 
         coins = Coins;
         Fight("the floor around the crane", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 13, Y: > 1.5f }), 40);
+        World.Run(15);    // takes a breath
         Walk(3.8f, 24);
         Walk(3.8f, 20);
         Strike("Barricade");
@@ -90,5 +94,16 @@ public class QuarryTests : Journey
         Walk(19.6f, 32);
         Assert.True(Coins > coins);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_hunted_sees_all_around_and_hears_the_stone_below()
+    {
+        Assert.Equal("Along", CameraController.CurrentVirtualCamera!.Object.Name);
+        Player.Get<RigidBody>()!.Teleport(new Vector3(3, 0, 11));
+        WaitFor("the wolf", () => CameraController.CurrentVirtualCamera!.Object.Name == "Around");
+        Fight("the wolf", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 12, Y: < 1 }), 20);
+        WaitFor("peace", () => CameraController.CurrentVirtualCamera!.Object.Name == "Along");
+        Assert.Same(Content.Get<Sound>("STEP_STONE"), StepSounds.Below(Player.Position, LayerMask.Of(Content.Get<Layer>("GROUND")!.Number))![0]);
     }
 }
