@@ -17,7 +17,9 @@ public class QuickSlotTests : Journey
         Open("CAMP");
         Tap(Key.B);
         World.Run(0.5f);
-        var slot = Scenes.Find<META_UI_FastSlotNode>()!.Object;
+        var slots = Scenes.FindAll<META_UI_FastSlotNode>().ToList();
+        Assert.Equal("2", AmountIn(slots[0]));          // what one sets out with is at hand
+        var slot = slots[1].Object;
         Input.MovePointer(Canvas.ScreenPointOf(Scenes.Find<META_UI_NODE_StorageSlot>()!.Object));
         World.Step();
         Input.Press(PointerButton.LEFT);
@@ -27,11 +29,13 @@ public class QuickSlotTests : Journey
         Input.Release(PointerButton.LEFT);
         World.Run(0.3f);
         Tap(Key.B);
-        Assert.Equal("2", slot.Find("Amount")!.Get<Label>()!.Text);
+        Assert.Equal("2", AmountIn(slots[1]));
 
         Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 30);
-        Tap(Key.DIGIT_1);
+        Tap(Key.DIGIT_2);
         WaitFor("the last gulp", () => Health >= 70);
-        Assert.Equal("1", slot.Find("Amount")!.Get<Label>()!.Text);
+        Assert.Equal("1", AmountIn(slots[1]));
+
+        static string AmountIn(META_UI_FastSlotNode slot) => slot.Object.Find("Amount")!.Get<Label>()!.Text;
     }
 }
