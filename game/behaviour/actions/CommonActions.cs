@@ -150,7 +150,7 @@ public sealed class ACTION_COMMON_DoCountFromParameter : BehaviourActionSO
     [NonSerialized] int _counter;
 
     public override string Title => "Do count from parameter";
-    public override void OnStart() => _counter = Maths.ToInt(MathF.Truncate(_counterGetter.GetValue(Unit)));
+    public override void OnStart() => _counter = Maths.ToInt(_counterGetter.GetValue(Unit));
     public override BehaviourState OnUpdate() => Result(--_counter > 0);
 }
 

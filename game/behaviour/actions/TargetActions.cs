@@ -136,7 +136,7 @@ public sealed class ACTION_TARGETS_FilterTargets : InstantAction
                 (_settings ??= new()).Set(StructureKey.DISTANCE, _distanceGetter.GetValue(Unit));
                 break;
             case TargetFilterType.BY_MAX_TARGETS:
-                (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(MathF.Truncate(_targetsAmountGetter.GetValue(Unit))));
+                (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(_targetsAmountGetter.GetValue(Unit)));
                 break;
             case TargetFilterType.ONLY_ENEMYS_BY_PROPERTY:
                 (_settings ??= new()).Set(StructureKey.PROPERTYS, _propertysSO);

@@ -1,5 +1,3 @@
-using GAME.CORE.SAVES;
-
 namespace GAME.CORE.STATE;
 
 /// <summary>A named number of the save: a currency, a limit, a count.</summary>

@@ -120,5 +120,5 @@ public sealed class Item : IStats, IProperty, ISkills
 
     public Item Copy() => new(this);
 
-    int SocketCount => Maths.ToInt(MathF.Truncate(Stats.GetBaseResultValue(BaseParameterType.SOCKET_SLOT)));
+    int SocketCount => Maths.ToInt(Stats.GetBaseResultValue(BaseParameterType.SOCKET_SLOT));
 }

@@ -230,7 +230,7 @@ public sealed class SkillNode_TARGETS_FindTargetsByChainSphereRaycast : Searchin
     {
         base.Init(parent);
         (_firstRadius, _radius) = (Value(_firstRadiusGetter), Value(_radiusGetter));
-        _chainAmount = Maths.ToInt(MathF.Truncate(Value(_chainAmountGetter)));
+        _chainAmount = Maths.ToInt(Value(_chainAmountGetter));
     }
 
     public override void Execute()
@@ -346,7 +346,7 @@ public sealed class SkillNode_TARGETS_FilterTargets : SkillNodeSO
         if (_targetFilterType is TargetFilterType.ONLY_CLOSEST or TargetFilterType.ONLY_FAREST)
             (_settings ??= new()).Set(StructureKey.DISTANCE, Value(_distanceGetter));
         else if (_targetFilterType == TargetFilterType.BY_MAX_TARGETS)
-            (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(MathF.Truncate(Value(_targetsAmountGetter))));
+            (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(Value(_targetsAmountGetter)));
     }
 }
 

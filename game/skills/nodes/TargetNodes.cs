@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.RPG.SKILLS.EDITOR;
 
 /// <summary>Goes on if the current target, all of them or a saved place are as far as wanted.</summary>
