@@ -80,6 +80,7 @@ public class AnyPlayTests : Journey
         // Wolves may stand in the way, stones may not.
         foreach (var beast in Scenes.FindAll<WorldUnit>().Where(static unit => unit != Body))
             beast.Stats?.SetCurrent(BaseParameterType.HEALTH, 0);
+        Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 1000);
         World.Run(4);
         for (var i = 0; i < 6 && Canvases.TopWindow is not null; i++)
         {

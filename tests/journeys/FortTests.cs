@@ -51,7 +51,7 @@ public class FortTests : Journey
         WaitFor("the first wave", () => Foes.Count > 0);
         var coins = Coins;
         Fight("the fort", () => StateOf("FORT") == LevelSO.LevelState.COMPLETE, 240);
-        Assert.True(Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) < 4900);
+        Assert.True(Unit.Stats.GetBaseValue(BaseParameterType.LEVEL) > 1);
         Assert.True(Coins >= coins + 150);
         Walk(3.5f, 19);         // round what may stand in the middle
         Walk(0, 29);

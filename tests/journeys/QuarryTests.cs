@@ -52,6 +52,7 @@ public class QuarryTests : Journey
         Walk(-7, 32);
         Assert.False(Part("Gate").Find("Out")!.IsActive);
         Walk(4.8f, 28);
+        Tap(Key.E);
         WaitFor("the gate", () => Part("Gate").Find("Out")!.IsActive);
         WaitFor("three waves of coins", () => Part("Treasure").Children.Count > 12, 8);
 

@@ -3,6 +3,11 @@ namespace GAME.ITEMS.MODEL;
 /// <summary>Names a bar of quick slots.</summary>
 public sealed class FastSlotsSO : BaseSO
 {
+    /// <summary>What goes into a free slot by itself, as long as it lies in none.</summary>
+    List<ItemSO> _items = [];
+
+    public List<ItemSO> Items => _items;
+
     public static FastSlotsSO? Get(string ID) => GameResources.GetData<FastSlotsSO>(ID);
 }
 
@@ -53,6 +58,14 @@ public sealed class FastSlots
         var usable = equipment.Storage.Items.FindAll(static stack => stack.ItemSO?.UseLogicSO.Exists(static use => use is USELOGIC_UseItemSO) == true);
         for (var i = 0; i < count && i < usable.Count; i++)
             _items[i].Set(usable[i]);
+    }
+
+    /// <summary>Points free slots at those of the things that lie in the storage and in no slot yet.</summary>
+    public void Fill(List<ItemSO> things, Storage storage)
+    {
+        foreach (var itemSO in things)
+            if (!_items.Exists(slot => slot.ItemContainer?.SOID == itemSO.ID) && storage.GetFirstByFilter(stack => stack.SOID == itemSO.ID) is { } stack)
+                _items.Find(slot => slot.IsEmpty)?.Set(stack);
     }
 
     public void Clear()

@@ -69,16 +69,20 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
             return;
         if (_fastSlots is not null)
             _fastSlots.OnChangeEvent += Tell;
-        if (_equipment is not null)
-            _equipment.OnEquipmentChangeEvent += FitSlots;
+        if (_equipment is null)
+            return;
+        _equipment.OnEquipmentChangeEvent += FitSlots;
+        _equipment.Storage.OnStorageUpdate += FillSlots;
     }
 
     void Leave()
     {
         if (_fastSlots is not null)
             _fastSlots.OnChangeEvent -= Tell;
-        if (_equipment is not null)
-            _equipment.OnEquipmentChangeEvent -= FitSlots;
+        if (_equipment is null)
+            return;
+        _equipment.OnEquipmentChangeEvent -= FitSlots;
+        _equipment.Storage.OnStorageUpdate -= FillSlots;
     }
 
     void Tell(FastSlots fastSlots) => UpdateInfo();
@@ -87,9 +91,13 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     /// <summary>The bag does the same, but perhaps nobody has opened it yet.</summary>
     void FitSlots()
     {
-        if (_equipment is not null)
-            _fastSlots?.Fit(_equipment);
+        if (_equipment is null)
+            return;
+        _fastSlots?.Fit(_equipment);
+        FillSlots();
     }
+
+    void FillSlots() => _fastSlots?.Fill(_fastSlotsSO.Items, _equipment!.Storage);
 }
 
 /// <summary>One of them.</summary>

@@ -41,6 +41,23 @@ public class FastSlotTests() : ItemTest("FastSlotsSO: [QUICK]")
     }
 
     [Fact]
+    public void What_is_wanted_at_hand_finds_a_free_slot_once()
+    {
+        var wanted = new List<ItemSO> { Asset<ItemSO>("POTION") };
+        Quick.AddSlots(2);
+        Quick.Fill(wanted, Me.Storage);
+        Assert.All(Quick.Items, slot => Assert.True(slot.IsEmpty));
+        InBag("POTION", 9);
+        Quick.Fill(wanted, Me.Storage);
+        Quick.Fill(wanted, Me.Storage);
+        Assert.Same(Me.Storage.Items[0], Quick.Items[0].ItemContainer);
+        Assert.True(Quick.Items[1].IsEmpty);
+        Me.Storage.Subtract(Me.Storage.Items[0], 5);
+        Quick.Fill(wanted, Me.Storage);
+        Assert.Same(Me.Storage.Items[0], Quick.Items[0].ItemContainer);
+    }
+
+    [Fact]
     public void A_belt_has_room_for_so_many()
     {
         Quick.OnAddSlotEvent += _ => _told.Add("slot");
