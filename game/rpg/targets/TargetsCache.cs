@@ -29,9 +29,8 @@ public static class TargetsCache
     public static WorldTarget? GetByTag(TagSO tagSO)
     {
         foreach (var target in Targets)
-            foreach (var component in target.Object.Components)
-                if (component is TagObject tagObject && BaseSO.IsEqual(tagObject.TagSO, tagSO))
-                    return target;
+            if (HasTag(target.Object.Components, tagSO))
+                return target;
         return null;
     }
 
@@ -40,4 +39,13 @@ public static class TargetsCache
 
     public static List<WorldTarget> GetByTeams(List<TeamSO> teamsSO) =>
         [.. Targets.Where(target => target.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO))];
+
+    /// <summary>Everybody is asked, by everybody who looks around: counting makes no copy of the list, as walking does.</summary>
+    static bool HasTag(IReadOnlyList<SceneComponent> components, TagSO tagSO)
+    {
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is TagObject tagObject && BaseSO.IsEqual(tagObject.TagSO, tagSO))
+                return true;
+        return false;
+    }
 }
