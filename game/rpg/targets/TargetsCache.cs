@@ -34,11 +34,28 @@ public static class TargetsCache
         return null;
     }
 
-    /// <summary>One for each tag that somebody has.</summary>
-    public static List<WorldTarget> GetByTags(List<TagSO> tagsSO) => [.. tagsSO.Select(GetByTag).OfType<WorldTarget>()];
+    /// <summary>Adds one for each tag that somebody has.</summary>
+    public static void GetByTags(List<TagSO> tagsSO, Targets<WorldTarget> found)
+    {
+        foreach (var tagSO in tagsSO)
+            if (GetByTag(tagSO) is { } target)
+                found.Add(target);
+    }
 
-    public static List<WorldTarget> GetByTeams(List<TeamSO> teamsSO) =>
-        [.. Targets.Where(target => target.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO))];
+    /// <summary>Adds everybody of these teams.</summary>
+    public static void GetByTeams(List<TeamSO> teamsSO, Targets<WorldTarget> found)
+    {
+        foreach (var target in Targets)
+            if (target.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO))
+                found.Add(target);
+    }
+
+    public static List<WorldTarget> GetByTeams(List<TeamSO> teamsSO)
+    {
+        var found = new Targets<WorldTarget>();
+        GetByTeams(teamsSO, found);
+        return found.Items;
+    }
 
     /// <summary>Everybody is asked, by everybody who looks around: counting makes no copy of the list, as walking does.</summary>
     static bool HasTag(IReadOnlyList<SceneComponent> components, TagSO tagSO)
