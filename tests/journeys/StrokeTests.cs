@@ -1,6 +1,4 @@
-using System.Numerics;
 using ENGINE;
-using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.RPG.PARAMETERS;
