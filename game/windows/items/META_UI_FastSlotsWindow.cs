@@ -16,6 +16,7 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
 
     [NonSerialized] FastSlots? _fastSlots;
     [NonSerialized] Equipment? _equipment;
+    [NonSerialized] Storage? _bag;
     [NonSerialized] Link<WorldUnit> _worldUnit;
 
     public void Init(Structure? data)
@@ -23,7 +24,7 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
         Leave();
         _worldUnit = data?.Get(StructureKey.WORLD_UNIT) as WorldUnit;
         _fastSlots = FastSlots.Get(_fastSlotsSO);
-        _equipment = _worldUnit.Value?.Equipment;
+        (_equipment, _bag) = (_worldUnit.Value?.Equipment, _worldUnit.Value?.Equipment?.Storage);
         FitSlots();
         Listen();
         OnInitEvent.Invoke(_worldUnit.Value);
@@ -69,20 +70,20 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
             return;
         if (_fastSlots is not null)
             _fastSlots.OnChangeEvent += Tell;
-        if (_equipment is null)
-            return;
-        _equipment.OnEquipmentChangeEvent += FitSlots;
-        _equipment.Storage.OnStorageUpdate += FillSlots;
+        if (_equipment is not null)
+            _equipment.OnEquipmentChangeEvent += FitSlots;
+        if (_bag is not null)
+            _bag.OnStorageUpdate += FillSlots;
     }
 
     void Leave()
     {
         if (_fastSlots is not null)
             _fastSlots.OnChangeEvent -= Tell;
-        if (_equipment is null)
-            return;
-        _equipment.OnEquipmentChangeEvent -= FitSlots;
-        _equipment.Storage.OnStorageUpdate -= FillSlots;
+        if (_equipment is not null)
+            _equipment.OnEquipmentChangeEvent -= FitSlots;
+        if (_bag is not null)
+            _bag.OnStorageUpdate -= FillSlots;
     }
 
     void Tell(FastSlots fastSlots) => UpdateInfo();
@@ -97,7 +98,7 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
         FillSlots();
     }
 
-    void FillSlots() => _fastSlots?.Fill(_fastSlotsSO.Items, _equipment!.Storage);
+    void FillSlots() => _fastSlots?.Fill(_fastSlotsSO.Items, _bag!);
 }
 
 /// <summary>One of them.</summary>
