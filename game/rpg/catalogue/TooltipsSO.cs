@@ -18,7 +18,7 @@ public sealed class TooltipsHandler : SceneComponent
     LocalizationText _text_Tooltip = null!;
     TooltipsSO _tooltipsSO = null!;
 
-    public void UpdateInfo() => _text_Tooltip.SetText(_tooltipsSO.GetRandom()?.Text ?? "");
+    public void UpdateInfo() => _text_Tooltip.Set(0, _tooltipsSO.GetRandom()?.Text, false);
 
-    protected override void OnCreate() => _text_Tooltip.SetText("");
+    protected override void OnCreate() => _text_Tooltip.Set(0, "", false);
 }
