@@ -22,6 +22,9 @@ sealed class GraphReader(Forms forms, AdmittedTypes admitted, SerializationBinde
     readonly Dictionary<TypeName, ObjectForm?> _forms = new(ReferenceEqualityComparer.Instance);
     long _spareElements;
 
+    /// <summary>Whether the stream may lack what the classes need.</summary>
+    public bool ForgivesGaps => missed is not null;
+
     /// <summary>Something reads as none that the stream had.</summary>
     public bool HasMissed { get; private set; }
 

@@ -45,6 +45,9 @@ sealed class ListForm<T> : ObjectForm
         var (list, target) = ((ClassRecord)record, (List<T>)instance);
         CollectionsMarshal.SetCount(target, list.GetInt32(Size));
         CollectionsMarshal.SetCount(target, _elements.ReadKnown(reader, list.GetRawValue(Items), CollectionsMarshal.AsSpan(target)));
+        // Nobody's place in a list is kept free, so what is none there was lost.
+        if (reader.ForgivesGaps && !typeof(T).IsValueType)
+            target.RemoveAll(static element => element is null);
     }
 
     sealed class ArrayOfList(Elements<T> elements) : IRecordForm

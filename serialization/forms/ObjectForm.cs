@@ -25,14 +25,20 @@ abstract class ObjectForm(Type type) : IRecordForm
 sealed class ClassForm(Forms forms, Type type) : ObjectForm(type)
 {
     readonly Fields _fields = new(forms, type, StreamName.Of(type));
+    readonly Lazy<NeededFields> _needed = new(() => new NeededFields(type));
     readonly bool _hasDefaults = type.IsDefined(typeof(SavedOverDefaultsAttribute), inherit: false);
 
     public override void Write(GraphWriter writer, object instance, int id) => _fields.Write(writer, ref FieldOffsets.StartOf(instance), id);
     public override void Visit(GraphReader reader, SerializationRecord record) => _fields.Visit(reader, (ClassRecord)record);
     public override object Create(GraphReader reader, SerializationRecord record) =>
         _hasDefaults ? Activator.CreateInstance(Type, nonPublic: true)! : RuntimeHelpers.GetUninitializedObject(Type);
-    public override void Fill(GraphReader reader, SerializationRecord record, object instance) =>
+
+    public override void Fill(GraphReader reader, SerializationRecord record, object instance)
+    {
         _fields.Read(reader, (ClassRecord)record, ref FieldOffsets.StartOf(instance));
+        if (reader.ForgivesGaps)
+            _needed.Value.Fill(instance);
+    }
 }
 
 /// <summary>A named value or a value with fields where any object may stand.</summary>

@@ -4,6 +4,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.CORE.LOCALIZATION;
+using GAME.CORE.SCENES;
 using GAME.CORE.STATE;
 using GAME.PRESENTATION.UI;
 
@@ -164,5 +165,16 @@ public class CampWorkTests : Journey
             window.HideUI();
         }
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_menu_opened_on_the_way_out_does_not_stop_the_next_place()
+    {
+        SceneManager.instance!.LoadScene(Content.Get<SceneSO>("QUARRY"));
+        Tap(Key.ESCAPE);
+        Assert.Equal(0, Time.Scale);
+        WaitFor("the quarry", static () => Scenes.CurrentName == "QUARRY");
+        World.Run(1);
+        Assert.Equal(1, Time.Scale);
     }
 }

@@ -80,4 +80,18 @@ public class FallTests : Journey
         Assert.True(Shows("110 / 110"));
         WaitFor("the end of it", () => !Shows("+10</color>"));
     }
+
+    [Fact]
+    public void Whoever_leaves_the_game_fallen_finds_the_same_choice_again()
+    {
+        Open("CAMP");
+        Fall();
+        App.NoticeQuit();
+        World.Reset();
+        Open("CAMP");
+        WaitFor("the window", () => Shows("You have fallen"));
+        Click("Try again");
+        WaitFor("the player on their feet", () => Unit.WorldUnit?.Object.Get<WorldTarget>()!.isAlive == true);
+        Assert.Equal(100, Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH));
+    }
 }

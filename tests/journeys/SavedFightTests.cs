@@ -1,6 +1,9 @@
 using System.IO.Compression;
+using System.Reflection;
 using ENGINE;
 using ENGINE.CONTENT;
+using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.COMBAT;
@@ -45,6 +48,51 @@ public class SavedFightTests : Journey
         Assert.Equal(5, Unit.Storage.GetAmount(Kind("HEALING_POTION")));
         Assert.Equal("BLEEDING", Unit.BuffsDebuffs.Items.Single().SOID);
         Assert.InRange(Unit.Stats.GetCurrentResultValue(BaseParameterType.HEALTH), 1, 63);
+    }
+
+    /// <summary>By a crash, by hand, or by a version that knew less.</summary>
+    [Fact]
+    public void What_a_damaged_save_has_lost_stops_nobody()
+    {
+        Open("QUARRY");
+        Unit.Storage.Add(new ItemContainer(Kind("HEALING_POTION"), 3), 0);
+        Damage(Unit.Storage.Items[^1], "_amount", float.NaN);
+        Damage(Unit.Stats.GetCurrent(Content.Get<BaseParameterSO>("MOVESPEED"))!, "_value", float.NaN);
+        Damage(SavedValue.Get("COINS")!, "_value", float.PositiveInfinity);
+        Damage(TimedValue.Get("ENERGY")!, "_timeToNext", float.PositiveInfinity);
+        Damage(Unit, "_unitInfo", null);
+        Damage(Unit.Equipment, "_storage", null);
+        Damage(Unit.Skills, "_items", null);
+        Damage(PlayerData.KeyPoints, "_items", null);
+        Assert.True(PlayerData.SaveData());
+        World.Reset();
+        Open("QUARRY");
+        Assert.Equal((0, 0), (Coins, Unit.Storage.GetAmount(Kind("HEALING_POTION"))));
+        Walk(0, 9);
+        Assert.Equal(Content.Get<TimedValueSO>("ENERGY")!.SecondToNext, TimedValue.Get("ENERGY")!.TimeToNext);
+        Assert.Empty(Errors);
+
+        static void Damage(object part, string field, object? value) =>
+            part.GetType().GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(part, value);
+    }
+
+    [Fact]
+    public void Whoever_takes_the_place_of_a_kind_that_is_gone_has_the_same_things_and_no_more()
+    {
+        Open("QUARRY");
+        Slot("BAG").Set(new(Kind("RUCKSACK"), 1), silent: false);
+        while (Unit.Storage.EmptyStack > 0)
+            Unit.Storage.Add(Kind("SWORD"), 1);
+        var before = Things();
+        Unit.SOID = "DODO";
+        Units.Instance.CurrentUnit = Unit;
+        Assert.True(PlayerData.SaveData());
+        World.Reset();
+        Open("QUARRY");
+        Assert.NotEqual("DODO", Unit.SOID);
+        Assert.Equal(before, Things());
+
+        static string Things() => string.Join(", ", Unit.Equipment.Slots.Select(slot => slot.ItemContainer).OfType<ItemContainer>().Concat(Unit.Storage.Items).Select(stack => $"{stack.SOID} {stack.Amount}"));
     }
 
     static BaseParameterSO Health => Content.Get<BaseParameterSO>("HEALTH")!;

@@ -15,7 +15,7 @@ public sealed class ServiceLocator
         var type = obj.GetType();
         if (!type.IsSerializable)
             throw new ArgumentException($"{type} is not marked [Serializable], so no save can hold \"{ID}\".");
-        if (!_serviceLocatorList.TryGetValue(type, out var data))
+        if (_serviceLocatorList.GetValueOrDefault(type) is not { } data)
             _serviceLocatorList[type] = data = (ServiceLocatorData)Activator.CreateInstance(typeof(ServiceLocatorData<>).MakeGenericType(type))!;
         data.Register(obj, ID);
     }
@@ -23,8 +23,7 @@ public sealed class ServiceLocator
     /// <summary>Removes whatever of the object's class lies under the ID.</summary>
     public void Unregister<T>(T obj, string ID) where T : class
     {
-        if (_serviceLocatorList.TryGetValue(obj.GetType(), out var data))
-            data.Unregister(ID);
+        _serviceLocatorList.GetValueOrDefault(obj.GetType())?.Unregister(ID);
     }
 
     public T? Get<T>(string ID) where T : class => Of<T>()?.Get(ID);
@@ -50,7 +49,7 @@ public sealed class ServiceLocatorData<T> : ServiceLocatorData where T : class
 {
     readonly Dictionary<string, T> _serviceLocator = [];
 
-    public override void Register(object obj, string ID) => _serviceLocator.TryAdd(ID, (T)obj);
+    public override void Register(object obj, string ID) => _serviceLocator[ID] = Get(ID) ?? (T)obj;
     public override void Unregister(string ID) => _serviceLocator.Remove(ID);
     public T? Get(string ID) => _serviceLocator.GetValueOrDefault(ID);
     public List<T> GetList() => [.. _serviceLocator.Values];

@@ -1,10 +1,11 @@
 using GAME.CORE.SAVES;
+using SERIALIZATION;
 
 namespace GAME.CORE.STATE;
 
 /// <summary>A named number of the save: a currency, a limit, a count.</summary>
 [Serializable]
-public sealed class SavedValue
+public sealed class SavedValue : IAfterLoad
 {
     /// <summary>Raised at every assignment, with the old and the new number.</summary>
     [field: NonSerialized] public event Action<SavedValue, float, float>? OnValueChange;
@@ -45,4 +46,7 @@ public sealed class SavedValue
 
     /// <summary>The same number, not yet part of any save.</summary>
     public SavedValue Copy() => new(this);
+
+    /// <summary>What is no number could be neither paid nor earned ever again.</summary>
+    void IAfterLoad.OnAfterLoad() => _value = float.IsFinite(_value) ? _value : 0;
 }

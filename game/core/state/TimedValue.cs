@@ -1,6 +1,7 @@
 using ENGINE;
 using GAME.CORE.SAVES;
 using GAME.NET;
+using SERIALIZATION;
 
 namespace GAME.CORE.STATE;
 
@@ -9,9 +10,10 @@ namespace GAME.CORE.STATE;
 /// to date with the periods that have ended since.
 /// </summary>
 [Serializable]
-public sealed class TimedValue
+public sealed class TimedValue : IAfterLoad
 {
     const int SecondsOfDay = 24 * 60 * 60;
+    const int MostSeconds = 366 * SecondsOfDay;
 
     [field: NonSerialized] public event Action? OnChangeEvent;
 
@@ -136,5 +138,13 @@ public sealed class TimedValue
             return;
         _value = Bounded((float)(_value + _addValue * steps));
         _nextTime = _nextTime.AddSeconds(_timeToNext * steps);
+    }
+
+    /// <summary>A period that no calendar holds, or a number that is none, would stop it for good.</summary>
+    void IAfterLoad.OnAfterLoad()
+    {
+        if (!(_timeToNext is >= 0 and <= MostSeconds))
+            _timeToNext = TimedValueSO?.SecondToNext ?? 0;
+        _value = float.IsFinite(_value) ? _value : 0;
     }
 }

@@ -34,10 +34,10 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
     public Stats Stats => _stats;
     public Skills Skills => _skills;
 
-    public void Init(string? ID, int maxStack, bool register)
+    public void Init(string? ID, int maxStack, bool register, Storage? known = null)
     {
         _stats ??= new();
-        _storage ??= new(ID, maxStack, register);
+        _storage ??= known ?? new(ID, maxStack, register);
         _skills ??= new();
         Recalculate();
     }

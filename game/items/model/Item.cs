@@ -27,7 +27,7 @@ public sealed class ItemInfo
 
 /// <summary>One thing with numbers of its own: two swords of a kind differ.</summary>
 [Serializable]
-public sealed class Item : IStats, IProperty, ISkills
+public sealed class Item : IStats, IProperty, ISkills, IAfterLoad
 {
     public string ID = Guid.NewGuid().ToString();
     public string SOID;
@@ -78,6 +78,8 @@ public sealed class Item : IStats, IProperty, ISkills
         _sockets ??= new(SocketCount, Recalculate);
         _skills ??= new(kind?.SkillsSO ?? []);
     }
+
+    void IAfterLoad.OnAfterLoad() => Init();
 
     public float GetCurrentDurability() => Stats.GetCurrentResultValue(BaseParameterType.DURABILITY);
     public float GetMaxDurability() => Stats.GetBaseResultValue(BaseParameterType.DURABILITY);

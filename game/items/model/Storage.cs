@@ -1,4 +1,5 @@
 using System.Collections;
+using SERIALIZATION;
 
 namespace GAME.ITEMS.MODEL;
 
@@ -24,7 +25,7 @@ public sealed class StorageSO : LocalizationSO
 /// is taken from the smallest.
 /// </summary>
 [Serializable]
-public sealed class Storage : IEnumerable<ItemContainer>
+public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
 {
     [field: NonSerialized] public event Action<ItemContainer>? OnItemChange;
     [field: NonSerialized] public event Action<ItemContainer, float>? OnItemAdd;
@@ -194,6 +195,9 @@ public sealed class Storage : IEnumerable<ItemContainer>
         copy._items.AddRange(_items.Select(item => item.Copy()));
         return copy;
     }
+
+    /// <summary>A stack of less than something, which only a damaged save has, could be neither used nor thrown away.</summary>
+    void IAfterLoad.OnAfterLoad() => _items.RemoveAll(static item => item is not { Amount: > 0 and < float.PositiveInfinity });
 
     public IEnumerator<ItemContainer> GetEnumerator() => GetItems().GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -61,6 +61,8 @@ public sealed class BaseParameter
         OnChangeEvent?.Invoke(this);
     }
 
+    internal void Mend(float value) => _value = float.IsFinite(value) ? value : 0;
+
     /// <summary>A difference, which may lie outside the bounds of what it is a difference of.</summary>
     internal static BaseParameter Difference(string SOID, float value) => new(SOID) { _value = value };
 }

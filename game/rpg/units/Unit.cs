@@ -103,6 +103,8 @@ public sealed class Unit : ICalculationSource, IAfterLoad
             Storage.Add(kind?.Items ?? []);
             _equipment.Generate(kind?.Equipment);
         }
+        else if (_equipment.Storage is null)
+            _equipment.Init(ID, GetStorageMaxSlots(), register, Storage.Get(ID));
         _skills ??= new(kind?.BasicSkills ?? []);
         _buffsDebuffs ??= new();
         _specializations ??= new(kind?.Specializations ?? []);
@@ -135,9 +137,11 @@ public sealed class Unit : ICalculationSource, IAfterLoad
     /// <summary>A twin with an ID of its own, unknown to the save.</summary>
     public Unit Copy() => new(this);
 
-    /// <summary>An older save may lack what units have gained since.</summary>
+    /// <summary>An older save may lack what units have gained since, a damaged one what is left of their strength.</summary>
     void IAfterLoad.OnAfterLoad()
     {
+        if (_stats is { Current.Items.Count: 0 })
+            _stats.Current.Add(_stats.Base);
         _buffsDebuffs ??= new();
         _specializations ??= new();
         _objectStates ??= new();

@@ -75,27 +75,40 @@ public sealed class WorldUnitsManager : SelfStarter
         var units = Units.Instance;
         if (units.CurrentID == "")
             units.CurrentID = _initUnitID;
-        if (units.CurrentUnitSO is null)
+        var known = units.CurrentUnit;
+        if (units.CurrentUnitSO is null || known is { UnitSO: null })
         {
-            var gone = units.CurrentUnit;
-            gone?.Unregister();
+            known?.Unregister();
             units.CurrentUnitSO = _initUnitSO;
             units.CurrentUnit = new Unit(_initUnitSO, _initUnitID, register: true);
-            Inherit(units.CurrentUnit, gone);
+            if (known is { Equipment.Storage: not null })
+                Inherit(units.CurrentUnit, known);
         }
+        else
+            known?.Init(register: true);    // a damaged save may have lost a part of them
         OnUnitInitEvent.Invoke(units.CurrentUnit);
     }
 
-    /// <summary>Whoever is of a kind that the game no longer has leaves their things to the next.</summary>
-    static void Inherit(Unit heir, Unit? gone)
+    /// <summary>
+    /// Whoever is of a kind that the game no longer has leaves their things to the next, who needs none of those that
+    /// somebody new begins with.
+    /// </summary>
+    static void Inherit(Unit heir, Unit gone)
     {
-        if (gone is null)
-            return;
-        foreach (var worn in gone.Equipment.Slots)
-            if (!worn.IsEmpty)
-                heir.Storage.Add(worn.ItemContainer!, 0);
+        heir.Storage.Clear();
+        foreach (var slot in heir.Equipment.Slots)
+            slot.Unset(silent: true);
+        foreach (var worn in gone.Equipment.Slots.Where(slot => !slot.IsEmpty))
+        {
+            var slot = heir.Equipment.Get(worn.EquipmentSlotSO);
+            slot?.Set(worn.ItemContainer, silent: true);
+            if (slot is not { IsEmpty: false })
+                MetaGame.AddToStorage(heir.Storage, worn.ItemContainer!);
+        }
+        // What is worn may make room in the bag.
+        heir.Equipment.Recalculate();
         foreach (var stack in gone.Storage.Items)
-            heir.Storage.Add(stack, 0);
+            MetaGame.AddToStorage(heir.Storage, stack);
     }
 
     /// <summary>In the next frame, unless it was cleared away meanwhile.</summary>
