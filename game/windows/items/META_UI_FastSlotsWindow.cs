@@ -16,6 +16,7 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
 
     [NonSerialized] FastSlots? _fastSlots;
     [NonSerialized] Equipment? _equipment;
+    [NonSerialized] Storage? _storage;
     [NonSerialized] Link<WorldUnit> _worldUnit;
 
     public void Init(Structure? data)
@@ -24,6 +25,7 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
         _worldUnit = data?.Get(StructureKey.WORLD_UNIT) as WorldUnit;
         _fastSlots = FastSlots.Get(_fastSlotsSO);
         _equipment = _worldUnit.Value?.Equipment;
+        _storage = _equipment?.Storage;
         FitSlots();
         Listen();
         OnInitEvent.Invoke(_worldUnit.Value);
@@ -69,20 +71,20 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
             return;
         if (_fastSlots is not null)
             _fastSlots.OnChangeEvent += Tell;
-        if (_equipment is null)
-            return;
-        _equipment.OnEquipmentChangeEvent += FitSlots;
-        _equipment.Storage.OnStorageUpdate += FillSlots;
+        if (_equipment is not null)
+            _equipment.OnEquipmentChangeEvent += FitSlots;
+        if (_storage is not null)
+            _storage.OnStorageUpdate += FillSlots;
     }
 
     void Leave()
     {
         if (_fastSlots is not null)
             _fastSlots.OnChangeEvent -= Tell;
-        if (_equipment is null)
-            return;
-        _equipment.OnEquipmentChangeEvent -= FitSlots;
-        _equipment.Storage.OnStorageUpdate -= FillSlots;
+        if (_equipment is not null)
+            _equipment.OnEquipmentChangeEvent -= FitSlots;
+        if (_storage is not null)
+            _storage.OnStorageUpdate -= FillSlots;
     }
 
     void Tell(FastSlots fastSlots) => UpdateInfo();
@@ -91,13 +93,16 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     /// <summary>The bag does the same, but perhaps nobody has opened it yet.</summary>
     void FitSlots()
     {
-        if (_equipment is null)
-            return;
-        _fastSlots?.Fit(_equipment);
+        if (_equipment is not null)
+            _fastSlots?.Fit(_equipment);
         FillSlots();
     }
 
-    void FillSlots() => _fastSlots?.Fill(_fastSlotsSO.Items, _equipment!.Storage);
+    void FillSlots()
+    {
+        if (_storage is not null)
+            _fastSlots?.Fill(_fastSlotsSO.Items, _storage);
+    }
 }
 
 /// <summary>One of them.</summary>
