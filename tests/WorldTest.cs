@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace TESTS;
 
@@ -43,6 +44,8 @@ public abstract class WorldTest : IDisposable
         }
         return garbage;
     }
+
+    protected static T Asset<T>(string name) where T : Asset => Content.Get<T>(name)!;
 
     protected static string[] Errors => [.. Log.Recent.Where(line => line.Kind >= LogKind.ERROR).Select(line => line.Text)];
 }

@@ -1,6 +1,4 @@
 using ENGINE;
-using GAME.CORE.SAVES;
-using GAME.CORE.STATE;
 
 namespace GAME.NET;
 

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.SKILLS;
 
 /// <summary>Asks for a use of a skill. The data goes with it through all its steps.</summary>

@@ -11,14 +11,14 @@ abstract class HashedForm<TKey, TElement> : ObjectForm
     /// <summary>A thousand keys in one bucket take a moment to sort in; a forged million would take hours.</summary>
     const int MostInOneBucket = 1000;
 
-    readonly string _buckets, _array;
+    readonly string _array;
     readonly ClassHead _head;
     readonly ArrayOfHashed _content;
     protected readonly Elements<TElement> Elements;
 
     protected HashedForm(Forms forms, Type type, string buckets, string array) : base(type)
     {
-        (_buckets, _array) = (buckets, array);
+        _array = array;
         Elements = new Elements<TElement>(forms);
         _content = new ArrayOfHashed(this);
         var number = new PrimitiveForm<int>();

@@ -1,10 +1,10 @@
-using System.Numerics;
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.RPG.PARAMETERS;
+using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 using GAME.UTILS;
 
@@ -16,7 +16,11 @@ public class AnyPlayTests : Journey
     const int Sessions = 3;
 
     static readonly Key[] _ways = [Key.W, Key.A, Key.S, Key.D];
-    static readonly Key[] _keys = [Key.E, Key.E, Key.ESCAPE, Key.ENTER, Key.TAB, Key.UP, Key.DOWN, Key.LEFT, Key.RIGHT];
+    static readonly Key[] _keys =
+    [
+        Key.E, Key.E, Key.ESCAPE, Key.ENTER, Key.TAB, Key.UP, Key.DOWN, Key.LEFT, Key.RIGHT,
+        Key.F, Key.SPACE, Key.B, Key.DIGIT_1, Key.DIGIT_2, Key.DIGIT_3, Key.DIGIT_4,
+    ];
 
     [Theory]
     [InlineData("CAMP")]
@@ -49,6 +53,9 @@ public class AnyPlayTests : Journey
                 break;
             case 1:
                 Input.Click(new Vector2(random.NextSingle(), random.NextSingle()) * Window.Size);
+                break;
+            case 2 when random.Next(15) == 0 && Scenes.CurrentName != "YARD":
+                Units.Instance.CurrentUnit?.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
                 break;
             case 2:
                 Input.TiltRightStick(new Vector2(random.NextSingle() * 2 - 1, 0));
@@ -83,12 +90,13 @@ public class AnyPlayTests : Journey
             beast.Stats?.SetCurrent(BaseParameterType.HEALTH, 0);
         Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 1000);
         World.Run(4);
-        for (var i = 0; i < 6 && Canvases.TopWindow is not null; i++)
+        // Whoever fell behind an open window lies there only when it is closed.
+        for (var i = 0; i < 9 && (Canvases.TopWindow is not null || Body?.Object.Get<WorldTarget>() is { isAlive: false }); i++)
         {
-            if (Canvases.TopWindow.Object.Name == "FALLEN")
+            if (Canvases.TopWindow?.Object.Name == "FALLEN")
                 Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Again")!.Click();
             Tap(Key.ESCAPE);
-            World.Run(0.5f);    // perhaps it led to the camp
+            World.Run(1);       // perhaps it led to the camp
         }
         var start = Player.Position;
         return Canvases.TopWindow is null && Time.Scale == 1 && Enumerable.Range(0, 12).Any(i =>

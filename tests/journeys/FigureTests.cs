@@ -1,4 +1,3 @@
-using System.Numerics;
 using ENGINE;
 using ENGINE.ANIMATION;
 using ENGINE.INPUT;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
@@ -31,7 +30,7 @@ public abstract class Journey : WorldTest
     {
         base.Dispose();
         Log.Written -= Hear;
-        Assert.Empty(_errors);
+        Assert.True(_errors.Count == 0, string.Join("\n", _errors));
     }
 
     protected static SceneObject Player => Units.Instance.CurrentUnit!.WorldUnit!.Object;

@@ -61,10 +61,12 @@ public class SavedFightTests : Journey
         Damage(SavedValue.Get("COINS")!, "_value", float.PositiveInfinity);
         Damage(TimedValue.Get("ENERGY")!, "_timeToNext", float.PositiveInfinity);
         Damage(Unit, "_unitInfo", null);
-        Damage(Unit.Equipment, "_storage", null);
         Damage(Unit.Skills, "_items", null);
         Damage(PlayerData.KeyPoints, "_items", null);
+        var bag = Unit.Storage;
+        Damage(Unit.Equipment, "_storage", null);
         Assert.True(PlayerData.SaveData());
+        Damage(Unit.Equipment, "_storage", bag);    // the scene is not what is damaged
         World.Reset();
         Open("QUARRY");
         Assert.Equal((0, 0), (Coins, Unit.Storage.GetAmount(Kind("HEALING_POTION"))));

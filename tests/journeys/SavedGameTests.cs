@@ -1,8 +1,7 @@
 using ENGINE;
 using ENGINE.CANVAS;
-using GAME.CORE.SAVES;
-using GAME.CORE.STATE;
 using ENGINE.CONTENT;
+using GAME.CORE.STATE;
 
 namespace TESTS.JOURNEYS;
 

@@ -1,9 +1,8 @@
-using System.Numerics;
 using ENGINE;
-using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.RPG.PARAMETERS;
+using GAME.RPG.PROGRESSION;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 
@@ -17,11 +16,12 @@ public class StrokeTests : Journey
         .MinBy(static foe => Vector3.Distance(foe.Object.Position, Player.Position));
 
     [Fact]
-    public void Whoever_strikes_wins_and_whoever_stands_still_falls()
+    public void Whoever_strikes_wins_coins_and_a_level_and_whoever_stands_still_falls()
     {
         Open("QUARRY");
         WaitFor("a foe", static () => Foe is not null);
-        var foe = Foe!;
+        var (foe, coins) = (Foe!, Coins);
+        ProgressionSystem.AddExpirience(Units.Instance.CurrentUnit, 55, withBonuses: true);
         Player.Get<RigidBody>()!.Teleport(foe.Object.Position + new Vector3(-2, 0, 0));
         for (var blow = 0; blow < 40 && foe.isAlive; blow++)
         {
@@ -30,6 +30,9 @@ public class StrokeTests : Journey
         }
         Assert.False(foe.isAlive);
         Assert.True(Health > 0);
+        WaitFor("the second level", static () => Units.Instance.CurrentUnit!.Stats.GetCurrentValue(BaseParameterType.LEVEL) == 2);
+        Walk(foe.Object.Position.X, foe.Object.Position.Z);
+        WaitFor("its coins", () => Coins > coins);
 
         WaitFor("the next foe", static () => Foe is { isAlive: true });
         Player.Get<RigidBody>()!.Teleport(Foe!.Object.Position + new Vector3(-2, 0, 0));

@@ -1,10 +1,8 @@
-using System.Numerics;
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.BEHAVIOUR.TREE;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.BEHAVIOUR.TREE;
 
 /// <summary>Base of the actions that steer the unit. Its controller goes on the way it was last told, also when the action is over.</summary>

@@ -47,21 +47,18 @@ public sealed class ACTION_TARGETS_FindTargetSphereRaycast : InstantAction
     }
 }
 
-/// <summary>Whether an action looks through all tagged things or only through those who take part in fights.</summary>
-public enum TargetSearchType { NORMAL, CACHE }
-
 /// <summary>Finds whatever has a tag.</summary>
 public sealed class ACTION_TARGETS_FindTargetsByTag : InstantAction
 {
     List<TagSO> _tagsSO = [];
-    TargetSearchType _targetType;
+    FindTargetType _targetType;
 
     public override string Title => $"Find targets ({_targetType}) by tags";
 
     protected override void Act()
     {
         Targets.Clear();
-        if (_targetType == TargetSearchType.CACHE)
+        if (_targetType == FindTargetType.CACHE)
             Targets.Add(TargetsCache.GetByTags(_tagsSO));
         else
             foreach (var tagSO in _tagsSO)
@@ -77,7 +74,7 @@ public sealed class ACTION_TARGETS_FindTargetsByTeam : InstantAction
 
     TeamGetType _teamGetType;
     List<TeamSO> _teamsSO = [];
-    TargetSearchType _targetType;
+    FindTargetType _targetType;
 
     /// <summary>Where NORMAL looks.</summary>
     List<TagSO> _tagsSO = [];
@@ -88,7 +85,7 @@ public sealed class ACTION_TARGETS_FindTargetsByTeam : InstantAction
     {
         var teamsSO = _teamGetType == TeamGetType.SELF ? Unit?.Team?.GetEnemies() ?? [] : _teamsSO;
         Targets.Clear();
-        if (_targetType == TargetSearchType.CACHE)
+        if (_targetType == FindTargetType.CACHE)
             Targets.Add(TargetsCache.GetByTeams(teamsSO));
         else
             foreach (var tagSO in _tagsSO)
@@ -136,7 +133,7 @@ public sealed class ACTION_TARGETS_FilterTargets : InstantAction
                 (_settings ??= new()).Set(StructureKey.DISTANCE, _distanceGetter.GetValue(Unit));
                 break;
             case TargetFilterType.BY_MAX_TARGETS:
-                (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(MathF.Truncate(_targetsAmountGetter.GetValue(Unit))));
+                (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(_targetsAmountGetter.GetValue(Unit)));
                 break;
             case TargetFilterType.ONLY_ENEMYS_BY_PROPERTY:
                 (_settings ??= new()).Set(StructureKey.PROPERTYS, _propertysSO);

@@ -1,6 +1,5 @@
 using System.Runtime.ExceptionServices;
 using ENGINE;
-using GAME.CORE.RESOURCES;
 
 namespace GAME.CORE.EVENTS;
 

@@ -27,7 +27,6 @@ public sealed class LocalizationText : SceneComponent
 
     [NonSerialized] readonly List<TextData> _textDataList = new(3);
     [NonSerialized] Label? _textComponent;
-    [NonSerialized] string _runtimeText = "";
     [NonSerialized] bool _isAnimationRunning;
     [NonSerialized] int _shown;
 
@@ -88,7 +87,7 @@ public sealed class LocalizationText : SceneComponent
         var text = _text.Text;
         foreach (var data in _textDataList)
             text = text.Replace($"{{{data.index}}}", data.Text);
-        SetText(_runtimeText = SetColor(text));
+        SetText(SetColor(text));
     }
 
     /// <summary>Shows a text as it is.</summary>

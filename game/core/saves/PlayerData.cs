@@ -1,6 +1,4 @@
 using ENGINE;
-using GAME.CORE.SETTINGS;
-using GAME.CORE.STATE;
 using GAME.NET;
 
 namespace GAME.CORE.SAVES;

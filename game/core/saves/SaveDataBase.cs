@@ -1,6 +1,4 @@
 using ENGINE;
-using GAME.CORE.SAVES;
-using GAME.CORE.STATE;
 using GAME.NET;
 using SERIALIZATION;
 

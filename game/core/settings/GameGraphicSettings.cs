@@ -1,6 +1,5 @@
 using ENGINE;
 using ENGINE.DRAWING;
-using GAME.CORE.SAVES;
 
 namespace GAME.CORE.SETTINGS;
 

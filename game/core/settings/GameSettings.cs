@@ -1,4 +1,3 @@
-using GAME.CORE.SAVES;
 using SERIALIZATION;
 
 namespace GAME.CORE.SETTINGS;

@@ -1,5 +1,3 @@
-using GAME.CORE.SAVES;
-
 namespace GAME.CORE.STATE;
 
 /// <summary>Whether the player has uncovered one thing.</summary>

@@ -1,5 +1,4 @@
 using ENGINE;
-using GAME.CORE.SAVES;
 
 namespace GAME.CORE.STATE;
 

@@ -1,6 +1,5 @@
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
-using GAME.CORE.SAVES;
 
 namespace GAME.CORE.STATE;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using GAME.CORE.SAVES;
 
 namespace GAME.CORE.STATE;
 

@@ -1,5 +1,3 @@
-using GAME.CORE.SAVES;
-
 namespace GAME.CORE.STATE;
 
 /// <summary>Shows something of the save while it is switched on, and of the next save when that takes its place.</summary>

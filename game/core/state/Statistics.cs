@@ -1,5 +1,3 @@
-using GAME.CORE.SAVES;
-
 namespace GAME.CORE.STATE;
 
 /// <summary>One lifetime count of the player.</summary>

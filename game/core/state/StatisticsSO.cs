@@ -1,7 +1,5 @@
 using ENGINE;
 using ENGINE.DRAWING;
-using GAME.CORE.SAVES;
-using GAME.CORE.SERVICES;
 
 namespace GAME.CORE.STATE;
 

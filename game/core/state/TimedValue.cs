@@ -1,5 +1,4 @@
 using ENGINE;
-using GAME.CORE.SAVES;
 using GAME.NET;
 using SERIALIZATION;
 

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.UTILS;
 
 public enum ComparsionType { MORE, LESS, EQUAL, MORE_OR_EQUAL, LESS_OR_EQUAL, NOT_EQUAL, BETWEEN }

@@ -89,7 +89,7 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
 
     /// <summary>Some things make room in the bag.</summary>
     public void UpdateStorageMaxStack() =>
-        _storage.SetMaxStack(Maths.ToInt(MathF.Truncate(_stats.GetBaseResultValue(BaseParameterType.STORAGE_SLOT))));
+        _storage.SetMaxStack(Maths.ToInt(_stats.GetBaseResultValue(BaseParameterType.STORAGE_SLOT)));
 
     public void UpdateStorageBaseStack(int storageSlots)
     {

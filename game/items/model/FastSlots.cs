@@ -50,7 +50,7 @@ public sealed class FastSlots
     /// <summary>As many slots as what is worn has room for. Another number empties them all.</summary>
     public void Fit(Equipment equipment)
     {
-        var count = Math.Max(0, ENGINE.Maths.ToInt(MathF.Truncate(equipment.Stats.GetBaseValue(BaseParameterType.FAST_SLOT))));
+        var count = Math.Max(0, ENGINE.Maths.ToInt(equipment.Stats.GetBaseValue(BaseParameterType.FAST_SLOT)));
         if (count == _items.Count)
             return;
         Clear();

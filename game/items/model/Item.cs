@@ -122,5 +122,5 @@ public sealed class Item : IStats, IProperty, ISkills, IAfterLoad
 
     public Item Copy() => new(this);
 
-    int SocketCount => Maths.ToInt(MathF.Truncate(Stats.GetBaseResultValue(BaseParameterType.SOCKET_SLOT)));
+    int SocketCount => Maths.ToInt(Stats.GetBaseResultValue(BaseParameterType.SOCKET_SLOT));
 }

@@ -103,7 +103,7 @@ public sealed class USELOGIC_UnequipItemSO : UseActionSO
     /// <summary>Some things make room in the bag, which goes with them.</summary>
     static bool HasRoom(Storage bag, ItemContainer stack)
     {
-        var own = ENGINE.Maths.ToInt(MathF.Truncate(stack.Stats.GetBaseResultValue(BaseParameterType.STORAGE_SLOT)));
+        var own = ENGINE.Maths.ToInt(stack.Stats.GetBaseResultValue(BaseParameterType.STORAGE_SLOT));
         return bag.EmptyStack > 0 && (own <= 0 || bag.MaxStack - own >= bag.Count + 1);
     }
 }

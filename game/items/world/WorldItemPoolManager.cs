@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.ITEMS.WORLD;
 
 /// <summary>Asks for a stack to lie in the world.</summary>

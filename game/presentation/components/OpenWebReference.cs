@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.PRESENTATION.COMPONENTS;
 
 /// <summary>Opens a page in the browser; by itself, the invitation to the players' chat.</summary>

@@ -25,7 +25,7 @@ public sealed class RotationController3D : RotationControllerBase
     /// <summary>The part of the way that is turned in a second, while most of it is left.</summary>
     float _rotateSpeed = 1;
 
-    [NonSerialized] Vector3 _currentDirection, _currentPosition;
+    [NonSerialized] Vector3 _currentDirection;
     [NonSerialized] float _angle;
 
     public override SceneObject Self => _self ?? Object;
@@ -43,12 +43,7 @@ public sealed class RotationController3D : RotationControllerBase
             _rotationAngleType = RotationAngleType.BY_Z;
     }
 
-    public override void RotateTo(Vector3 position)
-    {
-        _currentPosition = position;
-        _currentDirection = Maths.Normalize(position - Object.Position);
-    }
-
+    public override void RotateTo(Vector3 position) => _currentDirection = Maths.Normalize(position - Object.Position);
     public override void RotateByAngle(Vector3 direction) => _currentDirection = direction;
 
     public override void RotateConstant(Quaternion rotation)

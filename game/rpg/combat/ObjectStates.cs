@@ -41,7 +41,7 @@ public sealed class ObjectStates
 
     public ObjectState? Add(ObjectStateSO? objectStateSO)
     {
-        if (objectStateSO is null || Get(objectStateSO) is { } known)
+        if (objectStateSO is null || Has(objectStateSO))
             return Get(objectStateSO);
         var added = new ObjectState(objectStateSO);
         _items.Add(added);

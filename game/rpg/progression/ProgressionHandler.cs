@@ -11,13 +11,11 @@ public sealed class ProgressionHandler : SceneComponent
     /// <summary>Whose numbers these are: the unit's, or those of one of its specializations.</summary>
     StatsGetter _statsGetter = new();
 
-    [NonSerialized] ICalculationSource? _source;
     [NonSerialized] BaseParameter? _levelParameter, _expirienceParameter;
 
     public void Init(ICalculationSource? source)
     {
         Leave();
-        _source = source;
         var stats = source is null ? null : _statsGetter.GetStats(source, null);
         _levelParameter = stats?.GetBase(BaseParameterType.LEVEL);
         _expirienceParameter = stats?.GetCurrent(BaseParameterType.EXPIRIENCE);

@@ -202,7 +202,7 @@ public static class ProgressionSystem
         }
     }
 
-    static int LevelOf(Stats stats) => ENGINE.Maths.ToInt(MathF.Truncate(stats.GetBaseValue(BaseParameterType.LEVEL)));
+    static int LevelOf(Stats stats) => ENGINE.Maths.ToInt(stats.GetBaseValue(BaseParameterType.LEVEL));
 
     static void SetLevelValue(Stats stats, int level)
     {

@@ -28,7 +28,7 @@ public sealed class Specialization : IStats
     public Stats Stats => _stats;
     public List<SpecializationData> Items => _items;
     public Notification Notification => _notification;
-    public int Level => Maths.ToInt(MathF.Truncate(_stats.GetBaseValue(BaseParameterType.LEVEL)));
+    public int Level => Maths.ToInt(_stats.GetBaseValue(BaseParameterType.LEVEL));
     public float Expirience => _stats.GetCurrentValue(BaseParameterType.EXPIRIENCE);
 
     /// <summary>What the next level takes; -1 at the last.</summary>

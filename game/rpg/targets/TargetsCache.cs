@@ -2,6 +2,9 @@ using ENGINE;
 
 namespace GAME.RPG.TARGETS;
 
+/// <summary>Whether a search looks through all tagged things or only through those who take part in fights.</summary>
+public enum FindTargetType { NORMAL, CACHE }
+
 /// <summary>Everybody in the scene who can be found by tag or team: who has awoken is in it, who has died is out.</summary>
 public static class TargetsCache
 {

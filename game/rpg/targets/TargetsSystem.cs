@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.RPG.TARGETS;
 
 public enum TargetFilterType

@@ -132,7 +132,7 @@ public sealed class Unit : ICalculationSource, IAfterLoad
     }
 
     public int GetStorageMaxSlots() =>
-        UnitSO is { UnlimitedStorageSlots: true } ? int.MaxValue : Maths.ToInt(MathF.Truncate(Stats.GetBaseValue(BaseParameterType.STORAGE_SLOT)));
+        UnitSO is { UnlimitedStorageSlots: true } ? int.MaxValue : Maths.ToInt(Stats.GetBaseValue(BaseParameterType.STORAGE_SLOT));
 
     /// <summary>A twin with an ID of its own, unknown to the save.</summary>
     public Unit Copy() => new(this);

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.RPG.UNIT;
 
 /// <summary>Asks for a body: for a unit that there is, or for one of a kind.</summary>

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.RPG.UNIT;
 
 /// <summary>Brings a unit into the world where it stands.</summary>

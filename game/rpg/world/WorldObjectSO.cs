@@ -1,4 +1,3 @@
-using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.RPG.VISUAL;
 

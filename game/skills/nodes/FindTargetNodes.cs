@@ -230,7 +230,7 @@ public sealed class SkillNode_TARGETS_FindTargetsByChainSphereRaycast : Searchin
     {
         base.Init(parent);
         (_firstRadius, _radius) = (Value(_firstRadiusGetter), Value(_radiusGetter));
-        _chainAmount = Maths.ToInt(MathF.Truncate(Value(_chainAmountGetter)));
+        _chainAmount = Maths.ToInt(Value(_chainAmountGetter));
     }
 
     public override void Execute()
@@ -260,9 +260,6 @@ public sealed class SkillNode_TARGETS_FindTargetsByChainSphereRaycast : Searchin
         return next;
     }
 }
-
-/// <summary>Whether a step looks through all tagged things or only through those who take part in fights.</summary>
-public enum FindTargetType { NORMAL, CACHE }
 
 /// <summary>Finds whatever has a tag, and goes on if there is anything.</summary>
 public sealed class SkillNode_TARGETS_FindTargetByTag : SkillNodeSO
@@ -314,54 +311,6 @@ public sealed class SkillNode_TARGETS_FindTargetByTeam : SkillNodeSO
         if (Targets.Items is not [var first, ..])
             return;
         Targets.Current = first;
-        ExecuteNext();
-    }
-}
-
-/// <summary>Keeps some of the targets. The first that is left becomes the current one.</summary>
-public sealed class SkillNode_TARGETS_FilterTargets : SkillNodeSO
-{
-    TargetFilterType _targetFilterType;
-    List<UnitSO> _unitsSO = [];
-
-    /// <summary>For BY_MAX_TARGETS.</summary>
-    StatsGetter _targetsAmountGetter = new();
-
-    /// <summary>For ONLY_CLOSEST and ONLY_FAREST.</summary>
-    StatsGetter _distanceGetter = new();
-
-    [NonSerialized] Structure? _settings;
-
-    public override string Title => $"Filter targets by {_targetFilterType}";
-
-    public override void Execute()
-    {
-        FillSettings();
-        TargetsSystem.FilterTargets(_targetFilterType, Targets, Source, _unitsSO, _settings);
-        ExecuteNext();
-    }
-
-    void FillSettings()
-    {
-        if (_targetFilterType is TargetFilterType.ONLY_CLOSEST or TargetFilterType.ONLY_FAREST)
-            (_settings ??= new()).Set(StructureKey.DISTANCE, Value(_distanceGetter));
-        else if (_targetFilterType == TargetFilterType.BY_MAX_TARGETS)
-            (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(MathF.Truncate(Value(_targetsAmountGetter))));
-    }
-}
-
-/// <summary>Orders the targets. The first becomes the current one.</summary>
-public sealed class SkillNode_TARGETS_SortTargets : SkillNodeSO
-{
-    TargetSortingType _sortingType;
-    List<UnitSO> _unitsSO = [];
-    List<PropertySO> _propertysSO = [];
-
-    public override string Title => $"Sort targets by {_sortingType}";
-
-    public override void Execute()
-    {
-        TargetsSystem.SortTargets(_sortingType, Targets, Source, _unitsSO, _propertysSO);
         ExecuteNext();
     }
 }

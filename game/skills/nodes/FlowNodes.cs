@@ -66,7 +66,7 @@ public sealed class SkillNode_COMMON_TimeCondition : SkillNodeSO
     {
         base.Init(parent);
         _duration = _currentDuration = Measure(_statsGetter);
-        (_currentRepeatCount, _isEnded) = (Maths.ToInt(MathF.Truncate(Measure(_statsGetterRepetCount))), false);
+        (_currentRepeatCount, _isEnded) = (Maths.ToInt(Measure(_statsGetterRepetCount)), false);
     }
 
     public override void Execute()

@@ -41,7 +41,7 @@ public sealed class SkillNode_LINES_AddRemoveLines : LineNode
     public override void Execute()
     {
         if (_addRemoveType == AddRemoveType.ADD)
-            Line?.CreateLines(Maths.ToInt(MathF.Truncate(Value(_lineCountGetter))));
+            Line?.CreateLines(Maths.ToInt(Value(_lineCountGetter)));
         else
             Line?.DisposeLines();
         ExecuteNext();

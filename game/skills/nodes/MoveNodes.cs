@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.DRAWING;
 
 namespace GAME.RPG.SKILLS.EDITOR;
 

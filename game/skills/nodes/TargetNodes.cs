@@ -2,6 +2,54 @@ using ENGINE;
 
 namespace GAME.RPG.SKILLS.EDITOR;
 
+/// <summary>Keeps some of the targets. The first that is left becomes the current one.</summary>
+public sealed class SkillNode_TARGETS_FilterTargets : SkillNodeSO
+{
+    TargetFilterType _targetFilterType;
+    List<UnitSO> _unitsSO = [];
+
+    /// <summary>For BY_MAX_TARGETS.</summary>
+    StatsGetter _targetsAmountGetter = new();
+
+    /// <summary>For ONLY_CLOSEST and ONLY_FAREST.</summary>
+    StatsGetter _distanceGetter = new();
+
+    [NonSerialized] Structure? _settings;
+
+    public override string Title => $"Filter targets by {_targetFilterType}";
+
+    public override void Execute()
+    {
+        FillSettings();
+        TargetsSystem.FilterTargets(_targetFilterType, Targets, Source, _unitsSO, _settings);
+        ExecuteNext();
+    }
+
+    void FillSettings()
+    {
+        if (_targetFilterType is TargetFilterType.ONLY_CLOSEST or TargetFilterType.ONLY_FAREST)
+            (_settings ??= new()).Set(StructureKey.DISTANCE, Value(_distanceGetter));
+        else if (_targetFilterType == TargetFilterType.BY_MAX_TARGETS)
+            (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(Value(_targetsAmountGetter)));
+    }
+}
+
+/// <summary>Orders the targets. The first becomes the current one.</summary>
+public sealed class SkillNode_TARGETS_SortTargets : SkillNodeSO
+{
+    TargetSortingType _sortingType;
+    List<UnitSO> _unitsSO = [];
+    List<PropertySO> _propertysSO = [];
+
+    public override string Title => $"Sort targets by {_sortingType}";
+
+    public override void Execute()
+    {
+        TargetsSystem.SortTargets(_sortingType, Targets, Source, _unitsSO, _propertysSO);
+        ExecuteNext();
+    }
+}
+
 /// <summary>Goes on if the current target, all of them or a saved place are as far as wanted.</summary>
 public sealed class SkillNode_TARGETS_DistanceToTarget : SkillNodeSO
 {

@@ -1,7 +1,6 @@
 using System.Text;
 using ENGINE;
 using ENGINE.CANVAS;
-using ENGINE.DRAWING;
 
 namespace GAME.WINDOWS;
 

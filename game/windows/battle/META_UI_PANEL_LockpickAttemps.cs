@@ -18,7 +18,7 @@ public sealed class META_UI_PANEL_LockpickAttemps : FollowingPanel<BaseParameter
 
     public override void UpdateInfo()
     {
-        var count = Maths.ToInt(MathF.Truncate(Shown?.Value ?? 0));
+        var count = Maths.ToInt(Shown?.Value ?? 0);
         _attemps = [.. Enumerable.Repeat((byte)1, Math.Max(0, count))];
         _scrollView.CreateNodes(_attemps, null);
     }

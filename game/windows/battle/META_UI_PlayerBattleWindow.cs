@@ -21,7 +21,7 @@ public sealed class META_UI_PlayerBattleWindow : SceneComponent
         if (_worldUnit.Value?.Unit is not { } unit)
             return;
         OnUnitNameEvent.Invoke(unit.Info.Name);
-        OnUnitLevelEvent.Invoke(Maths.ToInt(MathF.Truncate(unit.Stats.GetBaseValue(BaseParameterType.LEVEL))));
+        OnUnitLevelEvent.Invoke(Maths.ToInt(unit.Stats.GetBaseValue(BaseParameterType.LEVEL)));
         OnUnitInitEvent.Invoke(unit);
         OnStatsInitEvent.Invoke(unit.Stats);
     }

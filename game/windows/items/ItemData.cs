@@ -48,7 +48,7 @@ static class ItemData
     }
 
     /// <summary>The tier that colours it.</summary>
-    public static int TierOf(ItemContainer stack) => Maths.ToInt(MathF.Truncate(stack.Stats.GetBaseValue(BaseParameterType.TIER)));
+    public static int TierOf(ItemContainer stack) => Maths.ToInt(stack.Stats.GetBaseValue(BaseParameterType.TIER));
 
     /// <summary>How many there are, as short as it goes; nothing for a single one.</summary>
     public static string AmountOf(ItemContainer stack) => stack.Amount > 1 ? TextOf(stack.Amount) : "";

@@ -21,11 +21,10 @@ public sealed class META_UI_EquipmentPropertyCheck : SceneComponent
     BaseParameterSO? _amountParameterParameterSO;
 
     [NonSerialized] EquipmentSlot? _sourceSlot, _recieverSlot;
-    [NonSerialized] Equipment? _equipment;
 
     public void Init(Equipment? equipment)
     {
-        (_equipment, _sourceSlot, _recieverSlot) = (equipment, equipment?.Get(_sourceSlotSO), equipment?.Get(_recieverSlotSO));
+        (_sourceSlot, _recieverSlot) = (equipment?.Get(_sourceSlotSO), equipment?.Get(_recieverSlotSO));
         OnInitEvent.Invoke();
     }
 

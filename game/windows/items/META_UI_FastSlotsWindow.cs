@@ -16,7 +16,7 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
 
     [NonSerialized] FastSlots? _fastSlots;
     [NonSerialized] Equipment? _equipment;
-    [NonSerialized] Storage? _storage;
+    [NonSerialized] Storage? _bag;
     [NonSerialized] Link<WorldUnit> _worldUnit;
 
     public void Init(Structure? data)
@@ -24,8 +24,7 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
         Leave();
         _worldUnit = data?.Get(StructureKey.WORLD_UNIT) as WorldUnit;
         _fastSlots = FastSlots.Get(_fastSlotsSO);
-        _equipment = _worldUnit.Value?.Equipment;
-        _storage = _equipment?.Storage;
+        (_equipment, _bag) = (_worldUnit.Value?.Equipment, _worldUnit.Value?.Equipment?.Storage);
         FitSlots();
         Listen();
         OnInitEvent.Invoke(_worldUnit.Value);
@@ -73,8 +72,8 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
             _fastSlots.OnChangeEvent += Tell;
         if (_equipment is not null)
             _equipment.OnEquipmentChangeEvent += FitSlots;
-        if (_storage is not null)
-            _storage.OnStorageUpdate += FillSlots;
+        if (_bag is not null)
+            _bag.OnStorageUpdate += FillSlots;
     }
 
     void Leave()
@@ -83,8 +82,8 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
             _fastSlots.OnChangeEvent -= Tell;
         if (_equipment is not null)
             _equipment.OnEquipmentChangeEvent -= FitSlots;
-        if (_storage is not null)
-            _storage.OnStorageUpdate -= FillSlots;
+        if (_bag is not null)
+            _bag.OnStorageUpdate -= FillSlots;
     }
 
     void Tell(FastSlots fastSlots) => UpdateInfo();
@@ -93,16 +92,13 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     /// <summary>The bag does the same, but perhaps nobody has opened it yet.</summary>
     void FitSlots()
     {
-        if (_equipment is not null)
-            _fastSlots?.Fit(_equipment);
+        if (_equipment is null)
+            return;
+        _fastSlots?.Fit(_equipment);
         FillSlots();
     }
 
-    void FillSlots()
-    {
-        if (_storage is not null)
-            _fastSlots?.Fill(_fastSlotsSO.Items, _storage);
-    }
+    void FillSlots() => _fastSlots?.Fill(_fastSlotsSO.Items, _bag!);
 }
 
 /// <summary>One of them.</summary>

@@ -36,11 +36,9 @@ public sealed class META_UI_NODE_ItemSelectNode : SceneComponent
     Image? _image_Icon;
     LocalizationText? _text_Amount;
 
-    [NonSerialized] ItemContainer? _itemContainer;
-
     public void Init(object? data)
     {
-        if ((_itemContainer = data as ItemContainer) is not { } stack)
+        if (data is not ItemContainer stack)
             return;
         _image_Icon?.Sprite = stack.ItemSO?.Icon;
         _text_Amount?.Set(0, ItemData.TextOf(stack.Amount), false);

@@ -97,11 +97,9 @@ public sealed class META_UI_NODE_ItemUseButton : SceneComponent
     LocalizationText? _text;
     Image? _image_Icon;
 
-    [NonSerialized] ItemUseBaseSO? _itemUseBaseSO;
-
     public void Init(object? data)
     {
-        if ((_itemUseBaseSO = data as ItemUseBaseSO) is not { } use)
+        if (data is not ItemUseBaseSO use)
             return;
         _text?.Set(0, use.Title.ToUpperInvariant(), false);
         if (_image_Icon is not null)

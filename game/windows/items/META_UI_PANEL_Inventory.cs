@@ -127,7 +127,7 @@ public sealed class META_UI_PANEL_Inventory : SceneComponent
     /// <summary>A worn thing may make room in its bearer's bag, which has to hold everything without it too.</summary>
     bool CanComeOff(ItemContainer stack, Structure data)
     {
-        var own = Maths.ToInt(MathF.Truncate(stack.Stats.GetBaseResultValue(BaseParameterType.STORAGE_SLOT)));
+        var own = Maths.ToInt(stack.Stats.GetBaseResultValue(BaseParameterType.STORAGE_SLOT));
         if (own < 1)
             return true;
         if (_unit is null)

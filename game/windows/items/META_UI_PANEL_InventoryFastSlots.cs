@@ -28,12 +28,7 @@ public sealed class META_UI_PANEL_InventoryFastSlots : SceneComponent
     {
         if (_unit is null || _fastSlots is null)
             return;
-        var count = Math.Max(0, Maths.ToInt(MathF.Truncate(_unit.Equipment.Stats.GetBaseValue(BaseParameterType.FAST_SLOT))));
-        if (count != _fastSlots.Items.Count)
-        {
-            _fastSlots.Clear();
-            _fastSlots.AddSlots(count);
-        }
+        _fastSlots.Fit(_unit.Equipment);
         UpdateInfo();
     }
 

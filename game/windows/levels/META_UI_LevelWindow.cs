@@ -46,7 +46,7 @@ public sealed class META_UI_LevelWindow : SceneComponent
             return;
         _reward = _level.LevelSO?.RewardOneTime.FirstOrDefault();
         _rewardRecieved = _reward is null || _level.GetValue<bool>(LEVEL_REWARD_ID);
-        _maxDistance = data?.Contain(_counterMaxID) == true ? data.Get<int>(_counterMaxID) : Maths.ToInt(MathF.Truncate(_level.Stats.GetBaseValue(BaseParameterType.METERS)));
+        _maxDistance = data?.Contain(_counterMaxID) == true ? data.Get<int>(_counterMaxID) : Maths.ToInt(_level.Stats.GetBaseValue(BaseParameterType.METERS));
         ShowName();
         OnInitEvent.Invoke();
     }

@@ -1,4 +1,3 @@
-using ENGINE;
 using GAME.PRESENTATION.COMPONENTS;
 
 namespace GAME.WINDOWS;

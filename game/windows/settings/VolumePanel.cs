@@ -1,5 +1,4 @@
 using ENGINE;
-using GAME.PRESENTATION.WORLD;
 
 namespace GAME.WINDOWS;
 

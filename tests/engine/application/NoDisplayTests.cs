@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using GAME.CORE.RESOURCES;
 
 namespace TESTS.ENGINE;
 

@@ -1,4 +1,3 @@
-using ENGINE;
 using ENGINE.SOUND;
 
 namespace TESTS.ENGINE.SOUND;

@@ -2,7 +2,6 @@ using System.Text;
 using ENGINE;
 using ENGINE.CONTENT;
 using GAME.BEHAVIOUR.TREE;
-using GAME.CORE;
 using TESTS.CONTENT;
 
 namespace TESTS.GAME;

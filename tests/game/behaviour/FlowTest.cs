@@ -2,7 +2,6 @@ using ENGINE;
 using ENGINE.CONTENT;
 using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using TESTS.CONTENT;
 
@@ -39,5 +38,4 @@ public abstract class FlowTest : WorldTest
         return copy;
     }
 
-    protected static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
 }

@@ -2,7 +2,6 @@ using ENGINE;
 using ENGINE.CONTENT;
 using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using TESTS.CONTENT;
@@ -28,8 +27,6 @@ public class GameFlowTests : WorldTest
     }
 
     static string[] Said => [.. Log.Recent.Select(line => line.Text).Where(text => text.Length == 1)];
-
-    static string Say(string text) => $"DEBUG_ShowLog: {{text: {text}}}";
 
     [Theory]
     [InlineData("[{LOGIC_If: {logicIf: {type: INT, compareType: MORE, intParamID: N, intValue: 2}}, yes: [DEBUG_ShowLog: {text: y}], no: [DEBUG_ShowLog: {text: n}]}]", "y")]

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;

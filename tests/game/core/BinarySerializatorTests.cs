@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using ENGINE;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.NET;

@@ -1,7 +1,6 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.GRAPHS;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.GRAPHS;
 using TESTS.CONTENT;

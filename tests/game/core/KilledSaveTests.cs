@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using ENGINE;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 
 namespace TESTS.GAME.CORE;

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text;
 using ENGINE;
@@ -7,7 +6,6 @@ using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.CORE.EVENTS;
 using GAME.CORE.LOCALIZATION;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.CORE.SETTINGS;
 using GAME.CORE.STATE;

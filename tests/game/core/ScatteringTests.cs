@@ -1,6 +1,3 @@
-using System.Numerics;
-using ENGINE;
-using GAME.CORE.RESOURCES;
 using GAME.UTILS;
 
 namespace TESTS.GAME.CORE;

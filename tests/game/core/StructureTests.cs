@@ -1,4 +1,3 @@
-using System.Numerics;
 using ENGINE;
 
 namespace TESTS.GAME.CORE;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ENGINE;
 using GAME.CORE.EVENTS;
 using GAME.UTILS;

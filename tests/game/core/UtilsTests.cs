@@ -1,4 +1,3 @@
-using System.Numerics;
 using GAME.UTILS;
 
 namespace TESTS.GAME.CORE;

@@ -1,7 +1,5 @@
 using ENGINE;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.MODEL;
 using GAME.META;
@@ -56,7 +54,6 @@ public abstract class ItemTest : WorldTest
     protected static Unit Me => Units.Instance.CurrentUnit!;
     protected static Storage Ground => MetaGameManager.MetaData.GroundStorage!;
 
-    protected static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
     protected static ItemSO Kind(string ID) => Asset<ItemSO>(ID);
     protected static ItemContainer New(string ID, float amount = 1) => new(Kind(ID), amount);
 

@@ -1,6 +1,5 @@
 using ENGINE;
 using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
@@ -27,8 +26,6 @@ public class ThousandMovesTests : WorldTest
     readonly List<WorldItem> _lying = [];
     readonly List<string> _moves = [];
     Random _random = null!;
-
-    static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
 
     T Part<T>(string name) where T : SceneComponent => _scene[name].Get<T>()!;
 

@@ -1,9 +1,7 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
-using GAME.CORE.SCENES;
 using GAME.LEVELS;
 using GAME.RPG.PARAMETERS;
 using TESTS.CONTENT;
@@ -49,7 +47,6 @@ public class LevelTests : WorldTest
         PlayerData.ReinitSaveData(new());
     }
 
-    static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
     static LevelSO Den => Asset<LevelSO>("DEN");
 
     LevelObjectsManager Enter(string selection)

@@ -1,11 +1,7 @@
 using ENGINE;
-using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
-using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
-using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
 using GAME.RPG.UNIT;
@@ -60,8 +56,6 @@ public class ProgressionTests : WorldTest
         GameEventsSystem.AddListener<EVENT_OnUnitSpecializationExpirience>(told => _told.Add($"+{told.expirience}"));
         GameEventsSystem.AddListener<EVENT_OnSpecializationLevelUp>(told => _told.Add($"level {told.progressionStruct.level} {told.progressionStruct.expirience}"));
     }
-
-    static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
 
     /// <summary>Level, what was gathered for the next, and what that takes.</summary>
     static string Of(Stats stats) => $"{stats.GetBaseValue(LEVEL)}: {stats.GetCurrentValue(EXPIRIENCE)}/{stats.GetBaseValue(EXPIRIENCE)}";

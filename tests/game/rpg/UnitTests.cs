@@ -1,11 +1,7 @@
 using ENGINE;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
-using GAME.ITEMS.ECONOMY;
-using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
@@ -42,7 +38,6 @@ public class UnitTests : WorldTest
         PlayerData.ReinitSaveData(new());
     }
 
-    static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
     static Unit New(string kind, string? ID = null, bool register = false) => new(Asset<UnitSO>(kind), ID, register);
     static float Armour(Unit unit) => unit.Stats.GetCurrentResultValue(BaseParameterType.ARMOR);
 

@@ -1,5 +1,3 @@
-using ENGINE;
-using GAME.CORE;
 using GAME.RPG.TARGETS;
 using GAME.SKILLS;
 

@@ -1,5 +1,4 @@
 using ENGINE;
-using GAME.CORE;
 
 namespace TESTS.GAME.SKILLS;
 

@@ -1,5 +1,4 @@
 using ENGINE;
-using GAME.CORE;
 using GAME.RPG.TARGETS;
 using GAME.SKILLS;
 

@@ -1,11 +1,9 @@
 using ENGINE;
 using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
-using GAME.ITEMS.USE;
 using GAME.META;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
@@ -73,7 +71,6 @@ public class BagTests : WorldTest
     Storage Chest => Storage.Get("CHEST")!;
     Storage Ground => MetaGameManager.MetaData.GroundStorage!;
 
-    static T Asset<T>(string ID) where T : Asset => Content.Get<T>(ID)!;
     static ItemSO Kind(string ID) => Asset<ItemSO>(ID);
     ItemContainer? Worn(string slot) => _player.Equipment.Get(Asset<EquipmentSlotSO>(slot))!.ItemContainer;
     META_UI_PANEL_Inventory Panel(string part) => Window.Find($"/{part}")!.Get<META_UI_PANEL_Inventory>()!;

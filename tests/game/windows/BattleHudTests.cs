@@ -2,7 +2,6 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.ECONOMY;
 using GAME.RPG.COMBAT;
@@ -72,7 +71,6 @@ public class BattleHudTests : WorldTest
         _unit = Units.Instance.CurrentUnit = new Unit(Asset<UnitSO>("WANDERER"), "PLAYER", register: true);
     }
 
-    static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
     static T Open<T>() where T : class => Content.Get<Template>("HUD")!.Create().GetBelow<T>()!;
     static string Text(SceneObject part) => part.Get<Label>()!.Text;
 

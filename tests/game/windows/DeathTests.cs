@@ -2,10 +2,8 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
-using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.META;
 using GAME.PRESENTATION.UI;
@@ -73,8 +71,6 @@ public class DeathTests : WorldTest
         _panel.OnResurectEvent.Raised += () => _told.Add("up");
         _panel.OnNeedBuyEvent.Raised += _ => _told.Add("buy");
     }
-
-    static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
 
     string Bag => string.Join(' ', _unit.Storage.Items.Select(Charged));
     string Worn => string.Join(' ', _unit.Equipment.Slots.Where(slot => !slot.IsEmpty).Select(slot => $"{Charged(slot.ItemContainer!)}:{slot.ItemContainer!.Item.CurrentDurability}"));

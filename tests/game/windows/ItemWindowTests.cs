@@ -1,7 +1,6 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
@@ -9,7 +8,6 @@ using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.USE;
 using GAME.META;
-using GAME.PRESENTATION.UI;
 using GAME.RPG.CATEGORYS;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
@@ -70,7 +68,6 @@ public class ItemWindowTests : WorldTest
         Units.Instance.CurrentUnit = _player = new Unit(Asset<UnitSO>("PLAYER"), "PLAYER", register: true);
     }
 
-    static T Asset<T>(string ID) where T : Asset => Content.Get<T>(ID)!;
     static T Make<T>(string template) where T : SceneComponent => Content.Get<Template>(template)!.Create().Get<T>()!;
     static string Text(SceneComponent window, string part) => window.Object.Find(part)!.Get<Label>()!.Text;
 

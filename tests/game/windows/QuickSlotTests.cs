@@ -2,7 +2,6 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
-using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
@@ -73,7 +72,6 @@ public class QuickSlotTests : WorldTest
         World.Step();
     }
 
-    static T Asset<T>(string ID) where T : BaseSO => GameResources.GetData<T>(ID)!;
     static FastSlots Slots => FastSlots.Get(Asset<FastSlotsSO>("PLAYER"));
 
     Storage Bag => _body.Storage!;

@@ -1,4 +1,3 @@
-using ENGINE;
 using GAME.BEHAVIOUR.TREE;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;

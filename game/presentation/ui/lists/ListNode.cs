@@ -1,5 +1,4 @@
 using ENGINE;
-using GAME.UI.BASE;
 
 namespace GAME.PRESENTATION.UI;
 

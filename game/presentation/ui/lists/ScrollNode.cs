@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>A row of a <see cref="ScrollView"/>.</summary>

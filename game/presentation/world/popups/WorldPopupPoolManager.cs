@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.PRESENTATION.WORLD;
 
 /// <summary>Asks for a text in the world.</summary>

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.PRESENTATION.WORLD;
 
 public enum FindType { STANDART, ITEM_SO, EQUIPMENT_SLOT_SO, TEXT, BASE_SO }
