@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.BEHAVIOUR.TREE;
 
 /// <summary>How an action comes by a number.</summary>

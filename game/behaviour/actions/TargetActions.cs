@@ -59,7 +59,7 @@ public sealed class ACTION_TARGETS_FindTargetsByTag : InstantAction
     {
         Targets.Clear();
         if (_targetType == FindTargetType.CACHE)
-            Targets.Add(TargetsCache.GetByTags(_tagsSO));
+            TargetsCache.GetByTags(_tagsSO, Targets);
         else
             foreach (var tagSO in _tagsSO)
                 Targets.Add([.. tagSO.FindObjectsAllOfType<WorldTarget>().OfType<WorldTarget>()]);
@@ -86,7 +86,7 @@ public sealed class ACTION_TARGETS_FindTargetsByTeam : InstantAction
         var teamsSO = _teamGetType == TeamGetType.SELF ? Unit?.Team?.GetEnemies() ?? [] : _teamsSO;
         Targets.Clear();
         if (_targetType == FindTargetType.CACHE)
-            Targets.Add(TargetsCache.GetByTeams(teamsSO));
+            TargetsCache.GetByTeams(teamsSO, Targets);
         else
             foreach (var tagSO in _tagsSO)
                 foreach (var target in tagSO.FindObjectsAllOfType<WorldTarget>())

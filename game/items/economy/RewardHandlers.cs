@@ -26,8 +26,7 @@ public sealed class UI_NODE_RewardData : SceneComponent
         if (data is not RewardData reward)
             return;
         _rewardData = reward;
-        if (_icon is not null)
-            _icon.Sprite = reward.icon;
+        _icon?.Sprite = reward.icon;
         _titleText?.Set(0, reward.title, false);
         _amountText?.Set(0, $"{reward.amount}", false);
     }

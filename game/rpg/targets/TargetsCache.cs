@@ -32,15 +32,40 @@ public static class TargetsCache
     public static WorldTarget? GetByTag(TagSO tagSO)
     {
         foreach (var target in Targets)
-            foreach (var component in target.Object.Components)
-                if (component is TagObject tagObject && BaseSO.IsEqual(tagObject.TagSO, tagSO))
-                    return target;
+            if (HasTag(target.Object.Components, tagSO))
+                return target;
         return null;
     }
 
-    /// <summary>One for each tag that somebody has.</summary>
-    public static List<WorldTarget> GetByTags(List<TagSO> tagsSO) => [.. tagsSO.Select(GetByTag).OfType<WorldTarget>()];
+    /// <summary>Adds one for each tag that somebody has.</summary>
+    public static void GetByTags(List<TagSO> tagsSO, Targets<WorldTarget> found)
+    {
+        foreach (var tagSO in tagsSO)
+            if (GetByTag(tagSO) is { } target)
+                found.Add(target);
+    }
 
-    public static List<WorldTarget> GetByTeams(List<TeamSO> teamsSO) =>
-        [.. Targets.Where(target => target.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO))];
+    /// <summary>Adds everybody of these teams.</summary>
+    public static void GetByTeams(List<TeamSO> teamsSO, Targets<WorldTarget> found)
+    {
+        foreach (var target in Targets)
+            if (target.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO))
+                found.Add(target);
+    }
+
+    public static List<WorldTarget> GetByTeams(List<TeamSO> teamsSO)
+    {
+        var found = new Targets<WorldTarget>();
+        GetByTeams(teamsSO, found);
+        return found.Items;
+    }
+
+    /// <summary>Everybody is asked, by everybody who looks around: counting makes no copy of the list, as walking does.</summary>
+    static bool HasTag(IReadOnlyList<SceneComponent> components, TagSO tagSO)
+    {
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is TagObject tagObject && BaseSO.IsEqual(tagObject.TagSO, tagSO))
+                return true;
+        return false;
+    }
 }

@@ -28,6 +28,7 @@ public sealed class Team
     public string ID;
     [NonSerialized] TeamSO? _teamSO;
     readonly List<TeamRelationship> _relationships;
+    [NonSerialized] List<TeamSO>? _enemies;
 
     public Team(TeamSO teamSO) =>
         (ID, _teamSO, _relationships) = (teamSO.ID, teamSO, teamSO.Relations.ConvertAll(relation => new TeamRelationship(relation)));
@@ -46,7 +47,7 @@ public sealed class Team
         return false;
     }
 
-    public List<TeamSO> GetEnemies() => [.. _relationships.Where(relationship => relationship.value < 0).Select(relationship => relationship.TeamSO).OfType<TeamSO>()];
+    public List<TeamSO> GetEnemies() => _enemies ??= [.. _relationships.Where(relationship => relationship.value < 0).Select(relationship => relationship.TeamSO).OfType<TeamSO>()];
 
     public Team Copy() => new(this);
 }

@@ -274,7 +274,7 @@ public sealed class SkillNode_TARGETS_FindTargetByTag : SkillNodeSO
     {
         Targets.Clear();
         if (_targetType == FindTargetType.CACHE)
-            Targets.Add(TargetsCache.GetByTags(_tagsSO));
+            TargetsCache.GetByTags(_tagsSO, Targets);
         else
             foreach (var tagSO in _tagsSO)
                 Targets.Add([.. tagSO.FindObjectsAllOfType<WorldTarget>().OfType<WorldTarget>()]);
@@ -302,7 +302,7 @@ public sealed class SkillNode_TARGETS_FindTargetByTeam : SkillNodeSO
     {
         Targets.Clear();
         if (_targetType == FindTargetType.CACHE)
-            Targets.Add(TargetsCache.GetByTeams(_teamsSO));
+            TargetsCache.GetByTeams(_teamsSO, Targets);
         else
             foreach (var tagSO in _tagsSO)
                 foreach (var target in tagSO.FindObjectsAllOfType<WorldTarget>())
