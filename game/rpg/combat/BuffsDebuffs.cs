@@ -27,7 +27,7 @@ public sealed class BuffsDebuffs
     /// <summary>Gives the buff that is there afterwards: of some kinds one has only one, and a second goes into the first.</summary>
     public BuffDebuff Add(BuffDebuff buffDebuff)
     {
-        if (buffDebuff.BuffDebuffSO is { BuffDebuffType: BuffDebuffType.SINGLE } asset && Get(asset) is { } present)
+        if (GetPresent(buffDebuff) is { BuffDebuffSO: { } asset } present)
         {
             Merge(asset, present, buffDebuff);
             buffDebuff = present;
@@ -41,6 +41,9 @@ public sealed class BuffsDebuffs
         OnChangeEvent?.Invoke(this);
         return buffDebuff;
     }
+
+    /// <summary>Leaves the buff itself free for others. It is copied only if it doesn't go into one that is there.</summary>
+    public BuffDebuff AddCopy(BuffDebuff buffDebuff) => Add(GetPresent(buffDebuff) is null ? buffDebuff.Copy() : buffDebuff);
 
     public BuffDebuff? Get(BuffDebuffSO? buffDebuffSO)
     {
@@ -89,6 +92,8 @@ public sealed class BuffsDebuffs
     }
 
     public BuffsDebuffs Copy() => new(this);
+
+    BuffDebuff? GetPresent(BuffDebuff added) => added.BuffDebuffSO is { BuffDebuffType: BuffDebuffType.SINGLE } asset ? Get(asset) : null;
 
     /// <summary>The present one keeps its time, even where the parameter that holds it changes.</summary>
     static void Merge(BuffDebuffSO asset, BuffDebuff present, BuffDebuff added)

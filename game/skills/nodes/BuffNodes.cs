@@ -26,7 +26,7 @@ public sealed class SkillNode_BUFFDEBUFF_AddBuff : SkillNodeSO
         foreach (var reciever in Recievers().ToArray())
             if (reciever.Propertys?.Has(_unbafablePropertySO) != true)
                 foreach (var buff in buffs)
-                    reciever.BuffsDebuffs?.Add(buff.Copy());
+                    reciever.BuffsDebuffs?.AddCopy(buff);
         ExecuteNext();
     }
 

@@ -5,6 +5,9 @@ namespace GAME.PRESENTATION.WORLD;
 /// <summary>A tag by which graphs and components find scene objects.</summary>
 public sealed class TagSO : BaseSO
 {
+    /// <summary>Empty but during a search. Fighters search their bodies all the time.</summary>
+    static readonly List<TagObject> _below = [];
+
     /// <summary>Everything that carries the tag and is switched on. The list stays as it is while others come and go.</summary>
     public IReadOnlyList<TagObject> GetCachedList() => TagCache.GetCahcedObjects(this);
 
@@ -25,8 +28,9 @@ public sealed class TagSO : BaseSO
     /// <summary>Everything with the tag in one object's hierarchy, whether switched on or not.</summary>
     public List<TagObject> FindObjects(SceneObject sceneObject)
     {
-        var found = sceneObject.GetAllBelow<TagObject>(alsoInactive: true);
-        found.RemoveAll(tagObject => !IsEqual(tagObject.TagSO));
+        sceneObject.GetAllBelow(_below, alsoInactive: true);
+        var found = _below.FindAll(tagObject => IsEqual(tagObject.TagSO));
+        _below.Clear();
         return found;
     }
 
