@@ -30,8 +30,9 @@ public sealed class Lifetime(object? owner = null)
         if (IsOver)
             return this;
         var child = new Lifetime(owner);
-        _ending += child.End;
-        child._ending += () => _ending -= child.End;
+        Action end = child.End;
+        _ending += end;
+        child._ending += () => _ending -= end;
         return child;
     }
 

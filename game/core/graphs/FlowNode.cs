@@ -18,7 +18,7 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
     /// <summary>What the node says of itself in messages.</summary>
     public abstract string Title { get; }
 
-    /// <summary>The graph that the content gives the node to run within its own. Each binding makes a copy of it.</summary>
+    /// <summary>The graph that the content gives the node to run within its own. Its copy is bound again with the node.</summary>
     protected virtual TGraph? Embedded => null;
 
     /// <summary>The running copy of the embedded graph.</summary>
@@ -35,7 +35,7 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
         (_parent, _life, _awaiting) = (parent, null, null);
         if (Embedded is not { } embedded)
             return;
-        _inner = embedded.Clone();
+        _inner ??= embedded.Clone();
         _inner?.BindWithin(parent, Life);
     }
 

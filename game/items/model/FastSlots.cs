@@ -47,7 +47,7 @@ public sealed class FastSlots
         OnChangeEvent?.Invoke(this);
     }
 
-    /// <summary>As many slots as what is worn has room for. Another number fills them anew with what can be used.</summary>
+    /// <summary>As many slots as what is worn has room for. Another number empties them all.</summary>
     public void Fit(Equipment equipment)
     {
         var count = Math.Max(0, ENGINE.Maths.ToInt(equipment.Stats.GetBaseValue(BaseParameterType.FAST_SLOT)));
@@ -55,9 +55,6 @@ public sealed class FastSlots
             return;
         Clear();
         AddSlots(count);
-        var usable = equipment.Storage.Items.FindAll(static stack => stack.ItemSO?.UseLogicSO.Exists(static use => use is USELOGIC_UseItemSO) == true);
-        for (var i = 0; i < count && i < usable.Count; i++)
-            _items[i].Set(usable[i]);
     }
 
     /// <summary>Points free slots at those of the things that lie in the storage and in no slot yet.</summary>

@@ -18,7 +18,19 @@ public sealed class TooltipsHandler : SceneComponent
     LocalizationText _text_Tooltip = null!;
     TooltipsSO _tooltipsSO = null!;
 
-    public void UpdateInfo() => _text_Tooltip.SetText(_tooltipsSO.GetRandom()?.Text ?? "");
+    [NonSerialized] LocalizationTextData? _shown;
 
-    protected override void OnCreate() => _text_Tooltip.SetText("");
+    public void UpdateInfo()
+    {
+        _shown = _tooltipsSO.GetRandom();
+        Show();
+    }
+
+    protected override void OnEnable()
+    {
+        Show();
+        GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => Show());
+    }
+
+    void Show() => _text_Tooltip.Set(0, _shown?.Text, false);
 }
