@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.ANIMATION;
 using ENGINE.CONTENT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
@@ -54,6 +55,37 @@ public class SkillRunTests : SkillTest
         World.Run(0.5f);
         Assert.Equal("aa", Said);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>A blow that several skills share hits by the formulas of the one that it stands in.</summary>
+    [Fact]
+    public void A_skill_within_another_hits_as_that_one_does()
+    {
+        Begin("[COMMON_OneTimeExecute: , TARGETS_FindTargetSphereRaycast: {statsGetter: 9, layers: UNITS}, TARGETS_FilterTargets: {targetFilterType: ONLY_ENEMYS}, COMMON_SubTree: {skillSO: HITS}]",
+            "SkillSO HITS: {prefab: SKILL, rootNode: [RESULT_CalculateResult: {statsGetter: UNIT}]}");
+        var foe = Put("FOE", new(0, 0, 3));
+        Use();
+        World.Step(0.1f);
+        Assert.Equal(90, Health(foe));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_moves_in_its_body_begins_anew_with_each_use()
+    {
+        Begin("[COMMON_TimeCondition: {statsGetter: 0.55}, SKILL_End: ]", """
+            Model ICE: {/Spike: {shapes: [Box: {size: 1}]}}
+            Clip RISES: {length: 0.5, tracks: {/Spike: {at: {0: 0, 0.5: 0 1 0}}}}
+            AnimatorController ICE: {states: {Rises: RISES, Other: RISES}}
+            Template FROST from SKILL: {/Ice+: {MeshRenderer: {model: ICE}, Animator: {controller: ICE}}}
+            SkillSO FROST from SKILL: {prefab: FROST}
+            """);
+        var first = Use(skill: "FROST");
+        var ice = first.Object.GetBelow<Animator>()!;
+        ice.Play("Other");
+        World.Run(1);
+        Assert.Same(first, Use(skill: "FROST"));
+        Assert.Equal(("Rises", 0), (ice.CurrentState().Name, ice.CurrentState().Progress));
     }
 
     [Fact]
