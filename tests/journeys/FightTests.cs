@@ -5,6 +5,8 @@ using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE.EVENTS;
+using GAME.ITEMS.EQUIPMENT;
+using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.CAMERAS;
 using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
@@ -131,6 +133,19 @@ public class FightTests : Journey
             Heal();
             return bandit.Stats.GetCurrentResultValue(BaseParameterType.HEALTH) > 20;
         }, 40);
+    }
+
+    [Fact]
+    public void A_bandit_who_wears_a_weapon_lays_down_the_cleaver()
+    {
+        Open("ARENA");
+        var bandit = Bring("PIT_CHAMPION", new Vector3(0, 0, 8)).Object.Get<WorldUnit>()!;
+        Assert.Equal("Cleaver", Held());
+        bandit.Equipment!.Get(Content.Get<EquipmentSlotSO>("WEAPON"))!.Set(new(Content.Get<ItemSO>("SWORD")!, 1), silent: false);
+        World.Run(0.1f);
+        Assert.Equal("SWORD", Held());
+
+        string Held() => Assert.Single(bandit.Object.GetBelow<WorldEquipmentSlot>()!.Object.Children).Name;
     }
 
     static float DistanceTo(WorldTarget foe) => Vector3.Distance(foe.Object.Position, Player.Position);
