@@ -22,6 +22,7 @@ Func<Measurement>[] anywhere =
     () => new FullBag(),
     () => new FrameWork(),
     () => new Fight(),
+    () => new Respawn(),
     () => new PhysicsStep(),
     () => new RayQueries(),
     () => new SphereQueries(),
@@ -31,7 +32,7 @@ Func<Measurement>[] anywhere =
     () => new LevelChange(),
 ];
 Console.WriteLine($"{"",-44}{"ours µs",12}{"bare µs",12}{"ratio",8}{"aim",8}{"garbage",10}");
-foreach (var make in args is ["fight"] ? [() => new Fight()] : anywhere)
+foreach (var make in anywhere)
     Show(make());
 if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "")
 {
