@@ -23,6 +23,15 @@ public sealed class SavedValueUpdater : SavedValueFollower
         Follow(IsLive);
     }
 
+    /// <summary>For the row of a list: shows the number that the row is about.</summary>
+    public void Init(object? data)
+    {
+        if (data is not SavedValueSO savedValueSO)
+            return;
+        _savedValueSO = savedValueSO;
+        Init();
+    }
+
     protected override bool IsBound => _savedValue is not null;
 
     public override void UpdateInfo()
