@@ -38,7 +38,7 @@ public class QuarryTests : Journey
         Strike("Crate 1");
         World.Run(0.5f);
         Walk(3.4f, 8.4f);
-        WaitFor("what was in the crate", () => Coins >= coins + 3);    // a wolf may have paid too
+        WaitFor("what was in the crate", () => Coins >= coins + 3);
 
         Walk(-2, 11);
         Walk(-13.4f, 10.5f);

@@ -13,6 +13,15 @@ public sealed class SavedValueUpdater : SavedValueFollower
 
     [NonSerialized] SavedValue? _savedValue;
 
+    /// <summary>For a row: shows this one from now on.</summary>
+    public void Init(object? savedValueSO)
+    {
+        if (savedValueSO is not SavedValueSO other)
+            return;
+        _savedValueSO = other;
+        Init();
+    }
+
     public override void Init()
     {
         if (IsBound)
@@ -21,15 +30,6 @@ public sealed class SavedValueUpdater : SavedValueFollower
         OnSpriteInitEvent.Invoke(_savedValueSO.Icon);
         UpdateInfo();
         Follow(IsLive);
-    }
-
-    /// <summary>For the row of a list: shows the number that the row is about.</summary>
-    public void Init(object? data)
-    {
-        if (data is not SavedValueSO savedValueSO)
-            return;
-        _savedValueSO = savedValueSO;
-        Init();
     }
 
     protected override bool IsBound => _savedValue is not null;

@@ -107,3 +107,13 @@ public sealed class PriceStruct
         return taken - storage.Subtract(stack, taken);
     }
 }
+
+/// <summary>The numbers that count as money.</summary>
+public sealed class WalletsSO : BaseSO
+{
+    bool _isInfinityResources;
+    List<SavedValueSO> _savedValuesSO = [];
+
+    public bool IsInfinityResources => _isInfinityResources;
+    public List<SavedValueSO> SavedValuesSO => _savedValuesSO;
+}
