@@ -31,7 +31,7 @@ Func<Measurement>[] anywhere =
     () => new LevelChange(),
 ];
 Console.WriteLine($"{"",-44}{"ours µs",12}{"bare µs",12}{"ratio",8}{"aim",8}{"garbage",10}");
-foreach (var make in anywhere)
+foreach (var make in args is ["fight"] ? [() => new Fight()] : anywhere)
     Show(make());
 if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "")
 {

@@ -99,9 +99,7 @@ public class QuarryTests : Journey
     [Fact]
     public void Whoever_is_hunted_sees_all_around_and_hears_the_stone_below()
     {
-        // Beyond what the wolf of the yard can see, wherever it strolls.
-        Player.Get<RigidBody>()!.Teleport(new Vector3(-16, 0, 4));
-        WaitFor("nobody", () => CameraController.CurrentVirtualCamera!.Object.Name == "Along", 15);
+        WaitFor("a quiet arrival", () => CameraController.CurrentVirtualCamera!.Object.Name == "Along");
         Player.Get<RigidBody>()!.Teleport(new Vector3(3, 0, 11));
         WaitFor("the wolf", () => CameraController.CurrentVirtualCamera!.Object.Name == "Around");
         Fight("the wolf", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 12, Y: < 1 }), 20);
