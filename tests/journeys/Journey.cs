@@ -25,6 +25,7 @@ public abstract class Journey : WorldTest
     /// <summary>Chance falls the same way in every run. FARCAMP_SEED=7 tries how a journey fares with another.</summary>
     protected Journey()
     {
+        (_steps, _asideUntil, _aside) = (0, 0, 1);
         GameRandom.Init(int.Parse(Environment.GetEnvironmentVariable("FARCAMP_SEED") ?? "1"));
         Log.Written += Hear;
     }
@@ -108,7 +109,7 @@ public abstract class Journey : WorldTest
         if (++_steps % 40 == 0)
         {
             var isStuck = way.Length() > 1 && Vector3.Distance(Player.Position, _lastPlace) < 0.5f;
-            (_aside, _lastPlace) = (isStuck ? -MathF.Sign(_aside) * (MathF.Abs(_aside) + 40) : _aside, Player.Position);
+            (_aside, _lastPlace) = (isStuck ? -MathF.Sign(_aside) * MathF.Min(MathF.Abs(_aside) + 40, 300) : _aside, Player.Position);
             if (isStuck)
                 _asideUntil = _steps + (int)MathF.Abs(_aside);
             else if (_steps > _asideUntil + 80)
