@@ -91,7 +91,9 @@ sealed partial class Filler
         var isOver = _isOver && part is not null;
         if (part is null)
         {
-            if (Head.NameProblem(head.Class[1..]) is { } problem)
+            if (head.Class.IndexOf('/', 1) is var next and > 0)
+                Problem(line, $"write these parts one below the other: {{{head.Class[..next]}: {{{head.Class[next..]}: ...}}}}");
+            else if (Head.NameProblem(head.Class[1..]) is { } problem)
                 Problem(line, problem);
             part = Make(field.Form.Item!, line);
             name.SetValue(part, head.Class[1..]);

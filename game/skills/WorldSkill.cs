@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.ANIMATION;
 
 namespace GAME.SKILLS;
 
@@ -11,6 +12,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     [NonSerialized] Skill? _skill;
     [NonSerialized] readonly Stats _resultStats = new();
     [NonSerialized] bool _isDisposed = true;
+
+    /// <summary>What moves in its own body begins anew with each use.</summary>
+    [NonSerialized] List<Animator> _animators = [];
 
     /// <summary>The frame in which it goes back once it has ended.</summary>
     [NonSerialized] int _lastFrame;
@@ -52,6 +56,8 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
             _tree.Name = $"{skillSO.ID} ({_tree.rootNode!.Number})";
         }
         (_skill, _isDisposed) = (skill, false);
+        foreach (var animator in _animators)
+            animator.Reset();
         _resultStats.Clear();
         _user = data.Get(StructureKey.SOURCE) switch { WorldUnit body => body.Unit, WorldSkillSpawner trap => trap, _ => null };
         if (!data.Contain(StructureKey.TARGETS))
@@ -74,6 +80,8 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     public void DisposeSkill() => Return();
 
     public void WaitForFrame(int frameCount, Action? callback) => _ = Wait(frameCount, callback);
+
+    protected override void OnCreate() => _animators = Object.GetAllBelow<Animator>(alsoInactive: true);
 
     protected override void OnUpdate()
     {

@@ -133,7 +133,7 @@ public sealed class SkillNode_COMMON_ChangeResultStats : SkillNodeSO
     }
 }
 
-/// <summary>Hits the targets, or the current one, by the formulas of the skill.</summary>
+/// <summary>Hits the targets, or the current one, by the formulas of the skill, or of the one that its graph stands in.</summary>
 public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
 {
     public enum CalculationResultType { ALL, ONLY_TARGET }
@@ -145,6 +145,7 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
     ModeType _modeType;
 
     [NonSerialized] Stats? _stats;
+    [NonSerialized] List<CalculationFormula> _formulas = null!;
 
     public override string Title => "Calculate result";
 
@@ -152,6 +153,7 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
     {
         base.Init(parent);
         _stats = _statsGetter.GetStats(Source, WorldSkill);
+        _formulas = parent.Formulas is { Count: > 0 } own ? own : WorldSkill.Tree!.Formulas;
     }
 
     public override void Execute()
@@ -177,7 +179,7 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
     {
         if (target?.Object.Get<ICalculationSource>() is not { } reciever || _stats is null)
             return;
-        var data = new CalculationData(Source, reciever, _stats, _parent.Formulas, null);
+        var data = new CalculationData(Source, reciever, _stats, _formulas, null);
         CalculationSystem.Calculate(data);
         results.Add(data);
         if (_modeType == ModeType.DEBUG)
