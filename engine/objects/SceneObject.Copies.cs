@@ -19,9 +19,7 @@ public sealed partial class SceneObject
     public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null)
     {
         var copy = Copier.CopyParts([this])[0];
-        copy.LocalPosition = parent is null ? position : parent.ToLocal(position);
-        copy.LocalRotation = parent is null || rotation == default ? rotation : Quaternion.Conjugate(parent.Rotation) * rotation;
-        copy.Enter(parent);
+        copy.EnterAt(position, rotation, parent);
         return copy;
     }
 
@@ -32,5 +30,21 @@ public sealed partial class SceneObject
         var twin = (T)copy.ComponentList[original.Object.ComponentList.IndexOf(original)];
         copy.Enter(parent);
         return twin;
+    }
+
+    /// <summary>The same at a place in the world: what comes alive at once does so there.</summary>
+    public static T Create<T>(T original, Vector3 position, Quaternion rotation, SceneObject? parent = null) where T : SceneComponent
+    {
+        var copy = Copier.CopyParts([original.Object])[0];
+        var twin = (T)copy.ComponentList[original.Object.ComponentList.IndexOf(original)];
+        copy.EnterAt(position, rotation, parent);
+        return twin;
+    }
+
+    void EnterAt(Vector3 position, Quaternion rotation, SceneObject? parent)
+    {
+        LocalPosition = parent is null ? position : parent.ToLocal(position);
+        LocalRotation = parent is null || rotation == default ? rotation : Quaternion.Conjugate(parent.Rotation) * rotation;
+        Enter(parent);
     }
 }

@@ -11,12 +11,17 @@ namespace GAME.CORE;
 [Serializable]
 public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
 {
-    [SavedBag] readonly Dictionary<string, object?> _dict = [];
+    [SavedBag] readonly Dictionary<string, object?> _dict;
 
     // Belongs to the saved form.
 #pragma warning disable CS0414
     int index = -1;
 #pragma warning restore CS0414
+
+    public Structure() => _dict = [];
+
+    /// <summary>With room for so many.</summary>
+    public Structure(int keys) => _dict = new(keys);
 
     public object? this[string key] => Get(key);
 

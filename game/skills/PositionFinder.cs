@@ -42,7 +42,7 @@ public sealed class ObjectPositionFinder
 
     public SceneObject? GetTransform(ICalculationSource? source) =>
         _objectFinderType != ObjectFinderType.BY_TAG ? source?.SceneObject
-        : source?.SceneObject is { } place && _tagSO?.FindObjects(place) is [var first, ..] ? first.Object : null;
+        : _tagSO?.FindFirst(source?.SceneObject)?.Object;
 
     public Vector3 GetPosition(SceneObject transform) =>
         transform.Position + Utils.GetTransformDirection(_directionType, transform) + Vector3.Transform(_offset, transform.Rotation);

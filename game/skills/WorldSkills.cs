@@ -35,7 +35,7 @@ public sealed class WorldSkills : SceneComponent
     /// <summary>Whoever asks may name another source.</summary>
     void CarryOut(Skill skill, Structure otherData)
     {
-        var data = new Structure();
+        var data = new Structure(keys: 7);
         data.Set(StructureKey.SOURCE, _source);
         data.AddFrom(otherData);
         GameEventsSystem.Trigger(new EVENT_SpawnWorldSkill(skill, data));

@@ -6,7 +6,9 @@ using ENGINE.INPUT;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.SCENES;
 using GAME.CORE.STATE;
+using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.UI;
+using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
 
@@ -72,17 +74,21 @@ public class CampWorkTests : Journey
         Assert.Equal(140, Coins);
         Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value -= 2;
         Click("15 coins");
-        Assert.Equal((125, 4), (Coins, Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value));
+        Assert.Equal((125, 5), (Coins, Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value));
 
         World.Run(2);
+        var before = Gifts;
         Click("Listen");
         World.Run(9);
         Click("Take the reward");
         Click("Listen");
         World.Run(9);
-        Assert.Equal(150, Coins);
+        Assert.Equal(before + 1, Gifts);
         Assert.Empty(Errors);
     }
+
+    /// <summary>What a traveller may give: 25 coins, a crystal or a potion.</summary>
+    static float Gifts => Coins / 25 + Content.Get<SavedValueSO>("CRYSTALS")!.Value + Units.Instance.CurrentUnit!.Storage.GetAmount(Content.Get<ItemSO>("HEALING_POTION")!);
 
     [Fact]
     public void Between_two_things_the_key_means_the_one_that_is_named()

@@ -111,6 +111,19 @@ public class FightTests : Journey
     }
 
     [Fact]
+    public void A_wall_is_no_hiding_place()
+    {
+        Open("ARENA");
+        Player.Get<RigidBody>()!.Teleport(new Vector3(6, 0, 18));
+        var wolf = Bring("WOLF", new Vector3(6, 0, 11));
+        WaitFor("the wolf, round the wall", () =>
+        {
+            Heal();
+            return DistanceTo(wolf) < 2;
+        }, 20);
+    }
+
+    [Fact]
     public void Whoever_is_led_too_far_away_turns_round()
     {
         Open("ARENA");

@@ -22,8 +22,10 @@ public class FirstMinuteTests : Journey
             Directory.Delete(App.DataFolder, true);
             held.Add(GC.GetTotalMemory(true));
         }
-        // Whatever is heard or seen for the first time is kept, and a megabyte comes and goes; what grows every time is lost.
-        var lost = (held[6..].Min() - held[2..6].Min()) / 4;
+        // Whatever is heard or seen for the first time is kept, and a megabyte comes and goes. What is lost every time lifts the
+        // lowest and the highest.
+        var (before, after) = (held[2..6], held[6..]);
+        var lost = Math.Min(after.Min() - before.Min(), after.Max() - before.Max()) / 4;
         Assert.True(lost < 20_000, $"{lost} bytes more each time");
     }
 

@@ -84,11 +84,11 @@ public class FortTests : Journey
         Walk(0, 12);
         Walk(-1.8f, 13.4f);
         Tap(Key.E);
-        Assert.DoesNotContain("To the fort", Scenes.FindAll<Label>().Select(label => label.Text));
+        Assert.Contains("Its road is still shut.", Scenes.FindAll<Label>().Select(label => label.Text));
         Tap(Key.ESCAPE);
         Levels.Get(Content.Get<LevelSO>("FORT"))!.state = LevelSO.LevelState.OPENED;
         Tap(Key.E);
-        Click("To the fort");
+        Click("The fort");
         WaitFor("the fort", () => Scenes.CurrentName == "FORT");
         Assert.Empty(Errors);
     }

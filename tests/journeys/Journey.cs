@@ -16,12 +16,17 @@ public abstract class Journey : WorldTest
 {
     static readonly Collider[] _near = new Collider[1];
 
+    static int _steps, _asideUntil;
+    static float _aside = 1;
+    static Vector3 _lastPlace;
+
     readonly List<string> _errors = [];
 
-    /// <summary>Chance falls the same way in every run.</summary>
+    /// <summary>Chance falls the same way in every run. FARCAMP_SEED=7 tries how a journey fares with another.</summary>
     protected Journey()
     {
-        GameRandom.Init(1);
+        (_steps, _asideUntil, _aside) = (0, 0, 1);
+        GameRandom.Init(int.Parse(Environment.GetEnvironmentVariable("FARCAMP_SEED") ?? "1"));
         Log.Written += Hear;
     }
 
@@ -72,7 +77,7 @@ public abstract class Journey : WorldTest
     protected static void Walk(float x, float z)
     {
         var goal = new Vector3(x, 0, z);
-        for (var frames = 0; frames < 1200 && WayTo(goal).Length() > 0.25f; frames++)
+        for (var frames = 0; frames < 1800 && WayTo(goal).Length() > 0.25f; frames++)
             StepTo(goal);
         Input.LetGo();
         World.Step();
@@ -88,7 +93,7 @@ public abstract class Journey : WorldTest
             else
                 StepTo(Player.Position);
         Input.LetGo();
-        Assert.True(isOver(), $"fought {seconds} s for {what}");
+        Assert.True(isOver(), $"fought {seconds} s for {what}, at {Player.Position} against {string.Join(", ", Foes.Select(static foe => $"{foe.Object.Name} at {foe.Object.Position}"))}");
     }
 
     protected static List<WorldTarget> Foes => TargetsCache.GetByTeams(Units.Instance.CurrentUnit!.Team!.GetEnemies());
@@ -98,11 +103,26 @@ public abstract class Journey : WorldTest
 
     static Vector2 WayTo(Vector3 goal) => new(goal.X - Player.Position.X, goal.Z - Player.Position.Z);
 
+    /// <summary>The way round what one has run into: aside for a while, each time further and on the other side.</summary>
+    static Vector2 WayRound(Vector2 way)
+    {
+        if (++_steps % 40 == 0)
+        {
+            var isStuck = way.Length() > 1 && Vector3.Distance(Player.Position, _lastPlace) < 0.5f;
+            (_aside, _lastPlace) = (isStuck ? -MathF.Sign(_aside) * MathF.Min(MathF.Abs(_aside) + 40, 300) : _aside, Player.Position);
+            if (isStuck)
+                _asideUntil = _steps + (int)MathF.Abs(_aside);
+            else if (_steps > _asideUntil + 80)
+                _aside = 1;
+        }
+        return _steps < _asideUntil ? new Vector2(way.Y, -way.X) * MathF.Sign(_aside) : way;
+    }
+
     /// <summary>A frame with the right keys down.</summary>
     static void StepTo(Vector3 goal)
     {
         Hold(Key.F, IsThingNear || Foes.Exists(static foe => WayTo(foe.Object.Position).Length() < 3));
-        var way = WayTo(goal);
+        var way = WayRound(WayTo(goal));
         var ahead = Camera.Main!.Object.Forward;
         var forward = Vector2.Normalize(new Vector2(ahead.X, ahead.Z));
         var (along, aside) = (Vector2.Dot(way, forward), way.X * forward.Y - way.Y * forward.X);

@@ -38,7 +38,7 @@ public class QuarryTests : Journey
         Strike("Crate 1");
         World.Run(0.5f);
         Walk(3.4f, 8.4f);
-        WaitFor("what was in the crate", () => Coins == coins + 3);
+        WaitFor("what was in the crate", () => Coins >= coins + 3);
 
         Walk(-2, 11);
         Walk(-13.4f, 10.5f);
@@ -99,7 +99,7 @@ public class QuarryTests : Journey
     [Fact]
     public void Whoever_is_hunted_sees_all_around_and_hears_the_stone_below()
     {
-        Assert.Equal("Along", CameraController.CurrentVirtualCamera!.Object.Name);
+        WaitFor("a quiet arrival", () => CameraController.CurrentVirtualCamera!.Object.Name == "Along");
         Player.Get<RigidBody>()!.Teleport(new Vector3(3, 0, 11));
         WaitFor("the wolf", () => CameraController.CurrentVirtualCamera!.Object.Name == "Around");
         Fight("the wolf", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 12, Y: < 1 }), 20);

@@ -5,14 +5,17 @@ using ENGINE.INPUT;
 using GAME.BEHAVIOUR.TREE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
+using GAME.ITEMS.ECONOMY;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.USE;
 using GAME.ITEMS.WORLD;
+using GAME.PRESENTATION.UI;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 using GAME.RPG.WORLD;
+using GAME.WINDOWS;
 
 namespace TESTS.JOURNEYS;
 
@@ -88,6 +91,46 @@ public class ThingTests : Journey
         Use("HORN");
         WaitFor("the dog", () => Scenes.FindAll<WorldUnit>().Exists(unit => unit.UnitSO?.ID == "DOG" && unit.Object.Get<WorldTarget>()!.isAlive));
         Assert.Equal(2, Of("HORN"));
+    }
+
+    [Fact]
+    public void A_letter_lies_by_the_way_until_somebody_has_read_it()
+    {
+        static bool Lies() => Scenes.FindAll<WorldItem>().Exists(item => item.IsOut && item.ItemContainer!.SOID == "SCOUTS_LETTER");
+        Open("QUARRY");
+        Assert.True(Lies());
+        Use("SCOUTS_LETTER", "READ_SCOUTS_LETTER");
+        WaitFor("its words", () => Says("Before you go up to the fort"));
+        Open("QUARRY");
+        Assert.False(Lies());
+    }
+
+    [Fact]
+    public void Sometimes_somebody_jumps_out_of_a_box()
+    {
+        Open("CAMP");
+        for (var i = 0; i < 200 && !Scenes.FindAll<WorldUnit>().Exists(unit => unit.UnitSO?.ID is "DOG" or "PUP"); i++)
+            Use("MYSTERY_BOX", "TRY_LUCK");
+        var friend = Scenes.FindAll<WorldUnit>().Find(unit => unit.UnitSO?.ID is "DOG" or "PUP")!;
+        Assert.InRange(Vector3.Distance(friend.Object.Position, Player.Position), 0.5f, 2);
+    }
+
+    [Fact]
+    public void A_traveller_gives_what_he_has_shown()
+    {
+        Open("CAMP");
+        Content.Get<UISO>("SUPPLIES")!.ShowUI();
+        World.Run(0.2f);
+        var offer = Scenes.FindAll<META_UI_PANEL_ADS_RewardsHandler>().Single();
+        var given = new List<RewardData>();
+        offer.OnADSuccessEvent.Raised += given.AddRange;
+        for (var i = 0; i < 9; i++)
+        {
+            offer.Init();
+            var shown = offer.Object.Find("Icon")!.Get<Image>()!.Sprite;
+            offer.OnADSWatchComplete();
+            Assert.Same(shown, given[^1].icon);
+        }
     }
 
     static void Wear(string slot, string ID, float amount = 1)

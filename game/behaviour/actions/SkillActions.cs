@@ -14,16 +14,19 @@ public sealed class ACTION_SKILLS_UseSkill : InstantAction
     EquipmentSlotSO? _equipmentSlotSO;
     ModeType _modeType;
 
+    /// <summary>Whoever carries the skill out takes a copy.</summary>
+    [NonSerialized] readonly Structure _use = new();
+
     public override string Title => $"Use skill {(_useSkillType == UseSkillType.SKILL ? _skillSO?.ID : _skillSlotSO?.ID)}";
 
     protected override void Act()
     {
         if (Unit?.Skills is not { } own || Find() is not { } skill)
             return;
-        var data = new Structure();
+        _use.Clear();
         if (Targets.Current is { } target)
-            data.Set(StructureKey.MAINTARGET, target);
-        own.UseSkill(skill, data);
+            _use.Set(StructureKey.MAINTARGET, target);
+        own.UseSkill(skill, _use);
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"{Unit.UnitSO?.ID} used skill {skill.SOID}");
     }

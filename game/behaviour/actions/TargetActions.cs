@@ -130,15 +130,23 @@ public sealed class ACTION_TARGETS_FilterTargets : InstantAction
         switch (_targetFilterType)
         {
             case TargetFilterType.ONLY_CLOSEST or TargetFilterType.ONLY_FAREST:
-                (_settings ??= new()).Set(StructureKey.DISTANCE, _distanceGetter.GetValue(Unit));
+                Note(StructureKey.DISTANCE, _distanceGetter.GetValue(Unit));
                 break;
             case TargetFilterType.BY_MAX_TARGETS:
-                (_settings ??= new()).Set(StructureKey.MAX_TARGETS, Maths.ToInt(_targetsAmountGetter.GetValue(Unit)));
+                Note(StructureKey.MAX_TARGETS, Maths.ToInt(_targetsAmountGetter.GetValue(Unit)));
                 break;
             case TargetFilterType.ONLY_ENEMYS_BY_PROPERTY:
                 (_settings ??= new()).Set(StructureKey.PROPERTYS, _propertysSO);
                 break;
         }
+    }
+
+    /// <summary>It is mostly the same number as before.</summary>
+    void Note(string key, float number)
+    {
+        _settings ??= new();
+        if (_settings.Get<float>(key) != number)
+            _settings.Set(key, number);
     }
 }
 

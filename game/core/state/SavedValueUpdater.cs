@@ -13,6 +13,15 @@ public sealed class SavedValueUpdater : SavedValueFollower
 
     [NonSerialized] SavedValue? _savedValue;
 
+    /// <summary>For a row: shows this one from now on.</summary>
+    public void Init(object? savedValueSO)
+    {
+        if (savedValueSO is not SavedValueSO other)
+            return;
+        _savedValueSO = other;
+        Init();
+    }
+
     public override void Init()
     {
         if (IsBound)

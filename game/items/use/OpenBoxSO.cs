@@ -1,8 +1,13 @@
 namespace GAME.ITEMS.USE;
 
-/// <summary>Opens a mystery box: the player gets what chance draws from its table.</summary>
+/// <summary>Opens a mystery box: the player gets what chance draws from its table. Whoever lives jumps out.</summary>
 public sealed class USELOGIC_OpenBoxSO : UseActionSO
 {
+    const float Leap = 1.3f;
+
+    /// <summary>Seen where somebody lands.</summary>
+    ParticleEffectSO? _particleEffectSO;
+
     public override bool CanUse(Structure data) => base.CanUse(data) && GatchaSO.GetByItemSO(StackOf(data)!.ItemSO) is not null;
 
     public override bool Use(Structure data)
@@ -11,13 +16,13 @@ public sealed class USELOGIC_OpenBoxSO : UseActionSO
             return false;
         var given = new List<RewardData>();
         foreach (var drawn in table.GetRandom())
-            Give(drawn, given);
+            Give(drawn, given, UnitOf(data)?.WorldUnit);
         stack.Storage?.Subtract(stack, 1);
         GameEventsSystem.Trigger(new EVENT_OnRewardData(given));
         return true;
     }
 
-    static void Give(GatchaData drawn, List<RewardData> given)
+    void Give(GatchaData drawn, List<RewardData> given, WorldUnit? opener)
     {
         var amount = drawn.amount.Value;
         switch (drawn.gatchaType)
@@ -34,9 +39,24 @@ public sealed class USELOGIC_OpenBoxSO : UseActionSO
                 counter.SavedValue.Value += amount;
                 given.Add(new(counter.Icon, counter.Title, counter.FullDescription, amount, counter));
                 break;
-            case GatchaType.UNIT or GatchaType.UNIT_GROUP when (drawn.unitSO ?? drawn.unitGroupSO?.GetRandom()) is { } unitSO:
-                MetaGameManager.MetaData.AddRewardUnit(unitSO);
+            case GatchaType.UNIT when drawn.unitSO is { } unitSO:
+                LetOut(unitSO, amount, given, opener);
+                break;
+            case GatchaType.UNIT_GROUP when drawn.unitGroupSO?.GetRandom() is { } unitSO:
+                LetOut(unitSO, amount, given, opener);
                 break;
         }
+    }
+
+    void LetOut(UnitSO unitSO, float amount, List<RewardData> given, WorldUnit? opener)
+    {
+        if (opener?.Object is not { } body)
+            return;
+        var place = body.Position + body.Forward * Leap;
+        for (var i = 0; i < amount; i++)
+            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(unitSO, "", false, place, body.Rotation, null));
+        if (_particleEffectSO is not null)
+            GameEventsSystem.Trigger(new EVENT_SpawnWorldParticle(_particleEffectSO, null, place, Quaternion.Identity, 0, null));
+        given.Add(new(unitSO.Icon, unitSO.Title, unitSO.FullDescription, amount, unitSO, unitSO.BasicParameters));
     }
 }

@@ -10,7 +10,7 @@ public sealed class UI_ItemAmountUpdater : SceneComponent
 
     [NonSerialized] Storage? _storage;
 
-    public void Init(WorldStorage worldStorage) => Init(worldStorage.Storage);
+    public void Init(IStorage? holder) => Init(holder?.Storage);
 
     public void Init(Storage? storage)
     {

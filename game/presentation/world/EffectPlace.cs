@@ -63,6 +63,6 @@ public readonly struct EffectPlace(TagSO? tagSO, SceneObject self, SceneObject? 
         return true;
     }
 
-    List<SceneObject> Tagged(SceneObject? holder) => holder is null || tagSO is null ? [] : tagSO.FindObjects(holder).ConvertAll(static tagged => tagged.Object);
-    SceneObject? First(SceneObject? holder) => Tagged(holder).FirstOrDefault();
+    List<SceneObject> Tagged(SceneObject? holder) => holder is null || tagSO is null ? [] : tagSO.FindPlaces(holder);
+    SceneObject? First(SceneObject? holder) => tagSO?.FindFirst(holder)?.Object;
 }

@@ -37,14 +37,16 @@ public sealed class WorldUnitPoolManager : BodyPool<UnitSO, WorldUnit, EVENT_Spa
 
     protected override void Spawn(EVENT_SpawnWorldUnit request)
     {
-        if ((request.unit is { } given ? given.UnitSO : request.unitSO) is not { } kind)
+        // Somebody known comes in a body of their own kind, whatever was asked for.
+        var known = request.unit ?? Unit.Get(request.ID);
+        if ((known is null ? request.unitSO : known.UnitSO) is not { } kind)
         {
-            GameLog.LogError($"WorldUnitPoolManager: no such unit - {request.unit?.SOID ?? request.ID}");
+            GameLog.LogError($"WorldUnitPoolManager: no such unit - {known?.SOID ?? request.ID}");
             return;
         }
         var body = Take(kind, request.templateOverride, request.position, request.rotation);
-        if (request.unit is { } unit)
-            body.Init(this, unit);
+        if (known is not null)
+            body.Init(this, known);
         else
             body.Init(this, kind, request.ID, request.register);
         request.callbackAction?.Invoke(body);

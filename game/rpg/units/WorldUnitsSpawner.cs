@@ -23,10 +23,7 @@ public sealed class WorldUnitsSpawner : SceneComponent
         for (var i = 0; i < count; i++)
         {
             var position = positions[GameRandom.GetInt(0, positions.Count)];
-            var rotation = GetRandomRotation();
-            var spawner = SceneObject.Create(_template, _container);
-            (spawner.Object.Position, spawner.Object.Rotation) = (position, rotation);
-            spawner.SpawnUnit(GetRandomUnitSO(), "", false);
+            SceneObject.Create(_template, position, GetRandomRotation(), _container).SpawnUnit(GetRandomUnitSO(), "", false);
         }
     }
 

@@ -55,11 +55,7 @@ public sealed class WorldObjectGroupSpawner : SelfStarter
     public void SpawnGroupObjects(WorldObjectGroupSO? group, Vector3 position, Quaternion rotation)
     {
         foreach (var row in group?.Groups ?? [])
-        {
-            var spawner = SceneObject.Create(_templateSpawner, Object);
-            (spawner.Object.Position, spawner.Object.Rotation) = (position + row.localPosition, row.rotation * rotation);
-            spawner.SpawnObject(row.worldObjectSO, "", false);
-        }
+            SceneObject.Create(_templateSpawner, position + row.localPosition, row.rotation * rotation, Object).SpawnObject(row.worldObjectSO, "", false);
     }
 
     protected override void Begin() => Spawn();

@@ -19,9 +19,7 @@ public sealed class WorldObjectsSpawner : SceneComponent
         foreach (var position in positions)
         {
             var (worldObjectSO, rotation) = (GetRandom(), GetRandomRotation());
-            var spawner = SceneObject.Create(_template, _container);
-            (spawner.Object.Position, spawner.Object.Rotation) = (position, rotation);
-            spawner.SpawnObject(worldObjectSO, "", false);
+            SceneObject.Create(_template, position, rotation, _container).SpawnObject(worldObjectSO, "", false);
         }
     }
 

@@ -66,16 +66,15 @@ public sealed class SkillNode_VFX_SpawnParticles : EffectNode
         if (_inverseTransform && parent is not null)
             position = parent.ToLocal(position);
         position += _offsetPosition;
+        var remember = _saveToParams ? Remember : (Action<ParticleEffect>?)null;
         foreach (var particleSO in _particlesSO)
             GameEventsSystem.Trigger(direction.LengthSquared() < 1e-10f
-                ? new EVENT_SpawnWorldParticle(particleSO, parent, position, rotation, -1, OnWorldParticleSpawn)
-                : new EVENT_SpawnWorldParticle(particleSO, parent, position, direction, -1, OnWorldParticleSpawn));
+                ? new EVENT_SpawnWorldParticle(particleSO, parent, position, rotation, -1, remember)
+                : new EVENT_SpawnWorldParticle(particleSO, parent, position, direction, -1, remember));
     }
 
-    void OnWorldParticleSpawn(ParticleEffect effect)
+    void Remember(ParticleEffect effect)
     {
-        if (!_saveToParams)
-            return;
         if (Data.Get(_saveID) is not List<Link<ParticleEffect>> remembered)
             Data.Set(_saveID, remembered = []);
         remembered.Add(effect);

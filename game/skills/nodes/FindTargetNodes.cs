@@ -130,7 +130,7 @@ public sealed class SkillNode_TARGETS_FindTargetBoxRaycast : SearchingNode
     public override void Init(SkillSO parent)
     {
         base.Init(parent);
-        _sourceTransform = Source?.SceneObject is { } user && _sourceTagSO?.FindObjects(user) is [var first, ..] ? first.Object : null;
+        _sourceTransform = _sourceTagSO?.FindFirst(Source?.SceneObject)?.Object;
     }
 
     public override void Execute()

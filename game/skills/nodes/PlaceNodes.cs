@@ -38,7 +38,7 @@ public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
             ParentingType.SELF => self,
             ParentingType.OTHER => (Data.Get(StructureKey.PARENT_SKILL) as WorldSkill)?.Object,
             ParentingType.SOURCE => Source?.SceneObject,
-            ParentingType.SOURCE_TAG => Source?.SceneObject is { } user && _tagSO?.FindObjects(user) is [var first, ..] ? first.Object : null,
+            ParentingType.SOURCE_TAG => _tagSO?.FindFirst(Source?.SceneObject)?.Object,
             _ => null,
         };
         if (_setParent)

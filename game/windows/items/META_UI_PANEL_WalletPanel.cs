@@ -18,3 +18,12 @@ public sealed class META_UI_PANEL_WalletPanel : SceneComponent
 
     public void OnShowWalletsButtonClick() => OnShowHideWalletEvent.Invoke(_isShow = !_isShow);
 }
+
+/// <summary>A row for each kind of it.</summary>
+public sealed class WalletView : SceneComponent
+{
+    WalletsSO _walletsSO = null!;
+    ScrollView _scrollView = null!;
+
+    public void Init() => _scrollView.CreateNodes(_walletsSO.SavedValuesSO, null);
+}

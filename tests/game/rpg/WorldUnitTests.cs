@@ -73,6 +73,9 @@ public class WorldUnitTests : WorldTest
         var loaded = Ask("WOLF", "REX");
         Assert.Equal((false, 41), (loaded.Unit == unit, loaded.Stats!.GetBaseValue(BaseParameterType.HEALTH)));
 
+        Ask("SHEEP").Dispose();
+        Assert.Equal(("WOLF", "SHEEP"), (Ask("SHEEP", "REX").UnitSO!.ID, Ask("SHEEP").UnitSO!.ID));
+
         again.OnVisualChangeEvent.Raised += _ => _told.Add(again.Visual!.GO!.Object.Name);
         again.SetVisual(1);
         again.SetVisual(2);
@@ -136,6 +139,7 @@ public class WorldUnitTests : WorldTest
         Create<WorldUnitsSpawner>("MEADOW").Init([]);
         Create<WorldUnitsSpawner>("EMPTY").Init([Vector3.Zero]);
         Assert.Equal((3, 2), (Alive, Errors.Length));
+        Assert.Equal(3, Scenes.FindAll<WorldUnitSpawner>().Count(place => place.SpawnPosition == new Vector3(1, 0, 2)));
     }
 
     [Fact]

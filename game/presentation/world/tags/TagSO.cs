@@ -26,17 +26,25 @@ public sealed class TagSO : BaseSO
     public T? FindFirstOneOfType<T>() where T : class => GetCachedList() is [var first, ..] ? Find<T>(first) : null;
 
     /// <summary>Everything with the tag in one object's hierarchy, whether switched on or not.</summary>
-    public List<TagObject> FindObjects(SceneObject sceneObject)
+    public List<TagObject> FindObjects(SceneObject sceneObject) => FindBelow(sceneObject, static tagged => tagged);
+
+    /// <summary>Where it is.</summary>
+    public List<SceneObject> FindPlaces(SceneObject sceneObject) => FindBelow(sceneObject, static tagged => tagged.Object);
+
+    /// <summary>The first of it.</summary>
+    public TagObject? FindFirst(SceneObject? sceneObject)
     {
-        sceneObject.GetAllBelow(_below, alsoInactive: true);
-        var found = _below.FindAll(tagObject => IsEqual(tagObject.TagSO));
+        TagObject? found = null;
+        sceneObject?.GetAllBelow(_below, alsoInactive: true);
+        for (var i = 0; i < _below.Count && found is null; i++)
+            if (IsEqual(_below[i].TagSO))
+                found = _below[i];
         _below.Clear();
         return found;
     }
 
     /// <summary>The T on the first object with the tag in a hierarchy.</summary>
-    public T? GetComponent<T>(SceneObject? sceneObject) where T : class =>
-        sceneObject is not null && FindObjects(sceneObject) is [var first, ..] ? On<T>(first) : null;
+    public T? GetComponent<T>(SceneObject? sceneObject) where T : class => FindFirst(sceneObject) is { } first ? On<T>(first) : null;
 
     /// <summary>The T on each object with the tag in a hierarchy; no list at all where nothing has the tag.</summary>
     public List<T?>? GetComponents<T>(SceneObject? sceneObject) where T : class =>
@@ -44,6 +52,17 @@ public sealed class TagSO : BaseSO
 
     public List<TagObject?> ToTagObjects(List<SceneObject> sceneObjects) =>
         sceneObjects.ConvertAll(static sceneObject => sceneObject.Get<TagObject>());
+
+    List<T> FindBelow<T>(SceneObject sceneObject, Func<TagObject, T> take)
+    {
+        var found = new List<T>();
+        sceneObject.GetAllBelow(_below, alsoInactive: true);
+        foreach (var tagObject in _below)
+            if (IsEqual(tagObject.TagSO))
+                found.Add(take(tagObject));
+        _below.Clear();
+        return found;
+    }
 
     // Whoever wants the place of a thing asks for the object itself.
     static T? On<T>(TagObject tagObject) where T : class => tagObject.Object as T ?? tagObject.Object.Get<T>();
