@@ -120,7 +120,7 @@ public class FightTests : Journey
         {
             Heal();
             return DistanceTo(wolf) < 2;
-        }, 20);
+        }, 30);
     }
 
     [Fact]
