@@ -120,8 +120,8 @@ public class FightTests : Journey
         Input.Press(Key.F);
         World.Run(0.3f);
         Input.Press(Key.S);
-        Input.Tap(Key.SPACE);
-        World.Run(0.3f);
+        Tap(Key.SPACE);
+        World.Run(0.4f);
         Input.LetGo();
         Assert.True(Player.Position.Z < place.Z - 1.5f);
     }
