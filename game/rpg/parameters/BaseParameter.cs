@@ -61,6 +61,12 @@ public sealed class BaseParameter
         OnChangeEvent?.Invoke(this);
     }
 
+    /// <summary>Begins anew with another's value. Nobody listens to it any more.</summary>
+    internal void Become(BaseParameter other) =>
+        (OnChangeEvent, _baseParameterSO, _value, _level) = (null, other._baseParameterSO ?? _baseParameterSO, other._value, other._level);
+
+    internal void Begin(int level) => (OnChangeEvent, _value, _level) = (null, 0, level);
+
     internal void Mend(float value) => _value = float.IsFinite(value) ? value : 0;
 
     /// <summary>A difference, which may lie outside the bounds of what it is a difference of.</summary>

@@ -14,6 +14,9 @@ public sealed class Parameters : IEnumerable<BaseParameter>
 
     readonly List<BaseParameter> _items = [];
 
+    /// <summary>What was cleared serves again when the same parameter comes back: sums are made anew all the time.</summary>
+    [NonSerialized] List<BaseParameter>? _cleared;
+
     // Belongs to the saved form.
 #pragma warning disable CS0414
     int index = -1;
@@ -65,10 +68,19 @@ public sealed class Parameters : IEnumerable<BaseParameter>
             present.SetValue(present.Value + parameter.Value);
             return present;
         }
-        var added = parameter.Copy();
-        _items.Add(added);
-        OnParameterAdd?.Invoke(added);
-        return added;
+        var added = Make(parameter.SOID);
+        added.Become(parameter);
+        return Take(added);
+    }
+
+    /// <summary>What isn't there is made, still without a value.</summary>
+    internal BaseParameter GetOrAdd(string SOID, int level)
+    {
+        if (Get(SOID) is { } present)
+            return present;
+        var added = Make(SOID);
+        added.Begin(level);
+        return Take(added);
     }
 
     public void Add(Parameters other)
@@ -117,13 +129,35 @@ public sealed class Parameters : IEnumerable<BaseParameter>
     public Parameters Copy() => new(this);
 
     /// <summary>Forgets all parameters and tells nobody.</summary>
-    public void Clear() => _items.Clear();
+    public void Clear()
+    {
+        (_cleared ??= []).AddRange(_items);
+        _items.Clear();
+    }
 
     /// <summary>True when all of the other's parameters are here with the same values; there may be more here.</summary>
     public bool IsEqual(Parameters other) => other._items.TrueForAll(parameter => Get(parameter.SOID)?.Value == parameter.Value);
 
     public IEnumerator<BaseParameter> GetEnumerator() => ((IEnumerable<BaseParameter>)[.. _items]).GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    BaseParameter Make(string SOID)
+    {
+        for (var i = 0; i < _cleared?.Count; i++)
+            if (_cleared[i] is var known && known.SOID == SOID)
+            {
+                _cleared.RemoveAt(i);
+                return known;
+            }
+        return new(SOID);
+    }
+
+    BaseParameter Take(BaseParameter added)
+    {
+        _items.Add(added);
+        OnParameterAdd?.Invoke(added);
+        return added;
+    }
 
     BaseParameter? Change(BaseParameter parameter, bool isSet)
     {

@@ -29,19 +29,39 @@ public sealed class ParametersPercentCalculatorSO : BaseSO
 
     public List<ParameterPercentStruct> Parameters => _parameters;
 
-    public ParameterPercentStruct? Get(BaseParameterSO? source) => _parameters.Find(row => IsEqual(row.SourceParameterSO, source));
+    public ParameterPercentStruct? Get(BaseParameterSO? source)
+    {
+        foreach (var row in _parameters)
+            if (IsEqual(row.SourceParameterSO, source))
+                return row;
+        return null;
+    }
 
     /// <summary>What the source's percentages make of the receiver's values, in numbers of their own.</summary>
     public Stats GetStats(Stats source, Stats reciever)
     {
         var stats = new Stats();
-        foreach (var percent in source.ResultBase)
-            if (Get(percent.BaseParameterSO) is { RecieverParameterSO: { } asset } row && reciever.Get(asset, BaseParameterValueType.BASE_RESULT) is { } whole)
-            {
-                var part = new BaseParameter(asset, row.Part(whole.Value, percent.Value));
-                stats.AddBase(part);
-                stats.AddCurrent(part);
-            }
+        GetStats(source, reciever, stats);
         return stats;
+    }
+
+    /// <summary>The same in numbers that serve again and again.</summary>
+    internal void GetStats(Stats source, Stats reciever, Stats parts)
+    {
+        parts.Clear();
+        foreach (var parameter in source.Base.Items)
+            Add(parameter.BaseParameterSO);
+        foreach (var parameter in source.TempBase.Items)
+            if (source.Base.Get(parameter.SOID) is null)
+                Add(parameter.BaseParameterSO);
+
+        void Add(BaseParameterSO? percent)
+        {
+            if (percent is null || Get(percent) is not { RecieverParameterSO: { } asset } row)
+                return;
+            var part = row.Part(asset.Fit(reciever.GetBaseResultValue(asset)), percent.Fit(source.GetBaseResultValue(percent)));
+            parts.AddBase(asset, part);
+            parts.AddCurrent(asset, part);
+        }
     }
 }

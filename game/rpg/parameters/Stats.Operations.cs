@@ -158,7 +158,7 @@ public sealed partial class Stats
     {
         if (layer is null || operation is not (ADD or SUBTRACT or SET))
             return;
-        var parameter = layer.Get(SOID) ?? layer.Add(new BaseParameter(SOID) { Level = level });
+        var parameter = layer.GetOrAdd(SOID, level);
         parameter.SetValue(operation switch { ADD => parameter.Value + value, SUBTRACT => parameter.Value - value, _ => value });
         (operation == SUBTRACT ? OnParameterSubtractEvent : OnParameterAddEvent)?.Invoke(parameter);
         OnStatsChangeEvent?.Invoke(this);

@@ -133,6 +133,23 @@ public class ParametersTests : WorldTest
     }
 
     [Fact]
+    public void Sums_made_anew_leave_no_garbage_and_tell_nobody_who_listened_before()
+    {
+        var (sums, worn, told) = (new Stats(), new Stats(), 0);
+        worn.AddBase(Asset("PRICE"), 8);
+        worn.AddTempCurrent(Asset("SLOTS"), 3);
+        sums.Add(worn);
+        sums.GetBase(Asset("PRICE"))!.OnChangeEvent += _ => told++;
+        Assert.Equal(0, GarbageOf(() =>
+        {
+            sums.Clear();
+            sums.Add(worn);
+            sums.AddBase(Asset("PRICE"), 1);
+        }));
+        Assert.Equal(("PRICE:9", "SLOTS:3", 0), (Text(sums.Base), Text(sums.TempCurrent), told));
+    }
+
+    [Fact]
     public void Content_draws_values_from_their_ranges()
     {
         var drawn = Enumerable.Range(0, 200).Select(_ => new Stats(GameResources.GetData<GeneratedParametersSO>("SWORD")!)).ToList();
