@@ -9,7 +9,9 @@ public sealed class LifeEnded : OperationCanceledException;
 /// </summary>
 public sealed class Lifetime(object? owner = null)
 {
-    readonly List<Wait> _waits = [];
+    List<Wait>? _waits;
+    List<Lifetime>? _parts;
+    Lifetime? _whole;
     bool _isUnborn;
     Action? _ending;
 
@@ -29,10 +31,8 @@ public sealed class Lifetime(object? owner = null)
     {
         if (IsOver)
             return this;
-        var child = new Lifetime(owner);
-        Action end = child.End;
-        _ending += end;
-        child._ending += () => _ending -= end;
+        var child = new Lifetime(owner) { _whole = this };
+        (_parts ??= []).Add(child);
         return child;
     }
 
@@ -45,12 +45,14 @@ public sealed class Lifetime(object? owner = null)
             _ending += action;
     }
 
+    /// <summary>Its waits end first, then what was to end with it, then its parts.</summary>
     public void End()
     {
         if (IsOver)
             return;
         IsOver = true;
-        while (_waits.Count > 0)
+        _whole?._parts?.Remove(this);
+        while (_waits is { Count: > 0 })
         {
             var wait = _waits[^1];
             _waits.RemoveAt(_waits.Count - 1);
@@ -61,6 +63,10 @@ public sealed class Lifetime(object? owner = null)
         if (ending is not null)
             foreach (var action in Delegate.EnumerateInvocationList(ending))
                 Guard.Run(action, owner);
+        var parts = _parts;
+        _parts = null;
+        foreach (var part in parts ?? [])
+            part.End();
     }
 
     /// <summary>Waits for game time, at least until the next frame.</summary>
@@ -92,11 +98,11 @@ public sealed class Lifetime(object? owner = null)
             wait.Cancel();
         else
         {
-            _waits.Add(wait);
+            (_waits ??= []).Add(wait);
             Waits.Add(wait);
         }
         return wait;
     }
 
-    internal void Forget(Wait wait) => _waits.Remove(wait);
+    internal void Forget(Wait wait) => _waits?.Remove(wait);
 }
