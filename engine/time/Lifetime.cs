@@ -10,8 +10,9 @@ public sealed class LifeEnded : OperationCanceledException;
 public sealed class Lifetime(object? owner = null)
 {
     List<Wait>? _waits;
-    List<Lifetime>? _parts;
-    Lifetime? _whole;
+
+    /// <summary>The life that this is a part of, its own newest part, and its neighbours among the parts.</summary>
+    Lifetime? _whole, _part, _older, _newer;
     bool _isUnborn;
     Action? _ending;
 
@@ -31,9 +32,10 @@ public sealed class Lifetime(object? owner = null)
     {
         if (IsOver)
             return this;
-        var child = new Lifetime(owner) { _whole = this };
-        (_parts ??= []).Add(child);
-        return child;
+        var child = new Lifetime(owner) { _whole = this, _older = _part };
+        if (_part is not null)
+            _part._newer = child;
+        return _part = child;
     }
 
     /// <summary>Called once when the life ends, at once if it has.</summary>
@@ -51,7 +53,7 @@ public sealed class Lifetime(object? owner = null)
         if (IsOver)
             return;
         IsOver = true;
-        _whole?._parts?.Remove(this);
+        LeaveWhole();
         while (_waits is { Count: > 0 })
         {
             var wait = _waits[^1];
@@ -63,9 +65,7 @@ public sealed class Lifetime(object? owner = null)
         if (ending is not null)
             foreach (var action in Delegate.EnumerateInvocationList(ending))
                 Guard.Run(action, owner);
-        var parts = _parts;
-        _parts = null;
-        foreach (var part in parts ?? [])
+        while (_part is { } part)
             part.End();
     }
 
@@ -87,6 +87,17 @@ public sealed class Lifetime(object? owner = null)
     {
         await Until(() => task.IsCompleted);
         return await task;
+    }
+
+    void LeaveWhole()
+    {
+        if (_newer is not null)
+            _newer._older = _older;
+        else if (_whole is not null)
+            _whole._part = _older;
+        if (_older is not null)
+            _older._newer = _newer;
+        _whole = _older = _newer = null;
     }
 
     Wait Begin(WaitKind kind, double due, Func<bool>? condition = null)
