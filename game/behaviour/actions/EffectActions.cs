@@ -35,7 +35,7 @@ public abstract class EffectAction : InstantAction, IChecked
         var type = _positionAndRotationType is PositionAndRotationType.SOURCE or PositionAndRotationType.SOURCE_TAG
             ? PositionAndRotationType.NONE
             : _positionAndRotationType;
-        foreach (var point in _spawnType == SpawnType.SELF ? [self] : place.GetSpawnPoints(_spawnType))
+        foreach (var point in _spawnType == SpawnType.SELF ? new([self]) : place.GetSpawnPoints(_spawnType))
             if (place.Find(type, point, out var position, out var rotation, out var direction) || type == PositionAndRotationType.CLOSEST_TO_TARGET_MESH)
                 Spawn((parent?.ToLocal(position) ?? position) + _offsetPosition, rotation, direction, parent);
     }

@@ -28,7 +28,7 @@ public sealed class ACTION_TAGS_EnableDisableWorldUnitTagObject : InstantAction
     {
         if (Unit is null)
             return;
-        foreach (var tagObject in _tagSO.FindObjects(Unit.Object))
+        foreach (var tagObject in _tagSO.Below(Unit.Object))
         {
             if (_modeType == ModeType.DEBUG)
                 GameLog.Log($"{_tagSO.ID} is {(_enableDisableType == EnableDisableType.DISABLE ? "DISABLED" : "ENABLED")}");

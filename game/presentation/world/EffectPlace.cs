@@ -15,13 +15,16 @@ public enum PositionAndRotationType
 /// <summary>Finds the place of an effect among those who take part: what spawns it, who uses that, and whom it is meant for.</summary>
 public readonly struct EffectPlace(TagSO? tagSO, SceneObject self, SceneObject? source, SceneObject? target)
 {
+    /// <summary>Empty but during a search.</summary>
+    static readonly List<SceneObject> _places = [];
+
     /// <summary>One effect comes for each of these: the parts with the tag.</summary>
-    public List<SceneObject> GetSpawnPoints(SpawnType spawnType) => spawnType switch
+    public Snapshot<SceneObject> GetSpawnPoints(SpawnType spawnType) => spawnType switch
     {
         SpawnType.SELF => Tagged(self),
         SpawnType.SOURCE => Tagged(source),
         SpawnType.TARGET => Tagged(target),
-        _ => [self],
+        _ => new([self]),
     };
 
     public SceneObject? GetParent(ParentingType parentingType) => parentingType switch
@@ -63,6 +66,16 @@ public readonly struct EffectPlace(TagSO? tagSO, SceneObject self, SceneObject? 
         return true;
     }
 
-    List<SceneObject> Tagged(SceneObject? holder) => holder is null || tagSO is null ? [] : tagSO.FindPlaces(holder);
+    Snapshot<SceneObject> Tagged(SceneObject? holder)
+    {
+        if (holder is null || tagSO is null)
+            return default;
+        foreach (var tagged in tagSO.Below(holder))
+            _places.Add(tagged.Object);
+        var found = _places.Snapshot();
+        _places.Clear();
+        return found;
+    }
+
     SceneObject? First(SceneObject? holder) => tagSO?.FindFirst(holder)?.Object;
 }

@@ -54,7 +54,7 @@ public sealed class SkillNode_VFX_SpawnParticles : EffectNode
     public override void Execute()
     {
         if (_allTargets)
-            foreach (var target in Targets.Items.ToArray())
+            foreach (var target in Targets.Items.Snapshot())
                 SpawnFor(target);
         else
             SpawnFor(Targets.Current);

@@ -168,7 +168,7 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
             Calculate(Targets.Current, results);
         else
             // A hit may kill, and whoever is dead may leave the list.
-            foreach (var target in Targets.Items.ToArray())
+            foreach (var target in Targets.Items.Snapshot())
                 Calculate(target, results);
         Data.Set(StructureKey.CALCULATIONRESULT, results);
         ExecuteNext();

@@ -26,10 +26,25 @@ public sealed class TagSO : BaseSO
     public T? FindFirstOneOfType<T>() where T : class => GetCachedList() is [var first, ..] ? Find<T>(first) : null;
 
     /// <summary>Everything with the tag in one object's hierarchy, whether switched on or not.</summary>
-    public List<TagObject> FindObjects(SceneObject sceneObject) => FindBelow(sceneObject, static tagged => tagged);
+    public List<TagObject> FindObjects(SceneObject sceneObject)
+    {
+        var found = new List<TagObject>();
+        foreach (var tagObject in Below(sceneObject))
+            found.Add(tagObject);
+        return found;
+    }
 
-    /// <summary>Where it is.</summary>
-    public List<SceneObject> FindPlaces(SceneObject sceneObject) => FindBelow(sceneObject, static tagged => tagged.Object);
+    /// <summary>The same for whoever only walks through it.</summary>
+    public Snapshot<TagObject> Below(SceneObject sceneObject)
+    {
+        sceneObject.GetAllBelow(_below, alsoInactive: true);
+        for (var i = _below.Count - 1; i >= 0; i--)
+            if (!IsEqual(_below[i].TagSO))
+                _below.RemoveAt(i);
+        var found = _below.Snapshot();
+        _below.Clear();
+        return found;
+    }
 
     /// <summary>The first of it.</summary>
     public TagObject? FindFirst(SceneObject? sceneObject)
@@ -52,17 +67,6 @@ public sealed class TagSO : BaseSO
 
     public List<TagObject?> ToTagObjects(List<SceneObject> sceneObjects) =>
         sceneObjects.ConvertAll(static sceneObject => sceneObject.Get<TagObject>());
-
-    List<T> FindBelow<T>(SceneObject sceneObject, Func<TagObject, T> take)
-    {
-        var found = new List<T>();
-        sceneObject.GetAllBelow(_below, alsoInactive: true);
-        foreach (var tagObject in _below)
-            if (IsEqual(tagObject.TagSO))
-                found.Add(take(tagObject));
-        _below.Clear();
-        return found;
-    }
 
     // Whoever wants the place of a thing asks for the object itself.
     static T? On<T>(TagObject tagObject) where T : class => tagObject.Object as T ?? tagObject.Object.Get<T>();
