@@ -9,5 +9,5 @@ public static class TextUtils
     /// <summary>What a player has written, such as a name: it shows as it stands, also amid a text with marks and placeholders.</summary>
     public static string Plain(string text) => text.Replace("<", $"<{Label.Silent}").Replace("{", $"{{{Label.Silent}");
 
-    public static string Color(string text, Color color) => $"<color=#{Utils.GetHashFromColor(color)}>{text}</color>";
+    public static string Color(string text, Color color) => text == "" ? "" : $"<color=#{Utils.GetHashFromColor(color)}>{text}</color>";
 }

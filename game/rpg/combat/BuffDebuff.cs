@@ -45,7 +45,7 @@ public sealed class BuffDebuff : IStats, IProperty
     public float Percent => _duration > 0 ? _currentDuration / _duration : 0;
 
     /// <summary>Begins its time anew, as long as its numbers say.</summary>
-    public void Init() => _duration = _currentDuration = _stats.Get(BuffDebuffSO?.DurationParameterSO, BaseParameterValueType.CURRENT_RESULT)?.Value ?? 0;
+    public void Init() => _duration = _currentDuration = _stats.GetValue(BuffDebuffSO?.DurationParameterSO, BaseParameterValueType.CURRENT_RESULT) ?? 0;
 
     public void Recalculate() => Init();
     public void Dispose() => OnRemoveEvent?.Invoke();

@@ -73,6 +73,14 @@ public sealed partial class Stats : IAfterLoad
         _ => new(asset, GetResultValue(asset, type)),
     };
 
+    /// <summary>The value of what <see cref="Get"/> gives.</summary>
+    public float? GetValue(BaseParameterSO? asset, BaseParameterValueType type) => asset is null ? null : LayersOf(type) switch
+    {
+        (null, _) => null,
+        ({ } layer, null) => layer.Get(asset)?.Value,
+        _ => asset.Fit(GetResultValue(asset, type)),
+    };
+
     public BaseParameter? GetBase(BaseParameterSO? asset) => _base.Get(asset);
     public BaseParameter? GetBase(BaseParameterType type) => _base.Get(type);
     public BaseParameter? GetBaseTemp(BaseParameterSO? asset) => _tempBase.Get(asset);

@@ -44,11 +44,11 @@ public sealed class WorldBaseParameterValueEvent : SceneComponent
 
     public void UpdateInfo(Stats stats)
     {
-        var value = stats.Get(_baseParameterSO, _valueType)?.Value;
+        var value = stats.GetValue(_baseParameterSO, _valueType);
         Tell(value, _stringFormat, OnValueEvent, OnValueTextEvent);
         if (_baseMaxParameterSO is null)
             return;
-        var max = stats.Get(_baseMaxParameterSO, _valueMaxType)?.Value;
+        var max = stats.GetValue(_baseMaxParameterSO, _valueMaxType);
         Tell(max, _stringFormatMax, OnValueMaxEvent, OnValueMaxTextEvent);
         if (value is not { } part || max is not { } whole)
             return;

@@ -18,8 +18,11 @@ public sealed class PopupUIHandler : SceneComponent
 
     [NonSerialized] readonly PopupData popupData = new();
     [NonSerialized] readonly Dictionary<int, string> _fillings = [];
+    [NonSerialized] readonly Action<PopupUI> _take;
     [NonSerialized] Link<PopupUI> _popupUI;
     [NonSerialized] bool _showsOwnText;
+
+    public PopupUIHandler() => _take = OnCallbackActionEvent;
 
     public void Show() => Show(_value);
     public void Show(string text) => Show(Object, _icon, text, _value);
@@ -102,7 +105,7 @@ public sealed class PopupUIHandler : SceneComponent
     void Show(SceneObject sourceTransform, Sprite? icon, string text, float value)
     {
         _showsOwnText = false;
-        ShowPopup(_popupUISO, sourceTransform, icon, TextUtils.Color(text, _textColor), value, _offsetPosition, OnCallbackActionEvent);
+        ShowPopup(_popupUISO, sourceTransform, icon, TextUtils.Color(text, _textColor), value, _offsetPosition, _take);
     }
 
     void Forget(PopupUI popup)
