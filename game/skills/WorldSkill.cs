@@ -22,6 +22,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     /// <summary>Who stands for the source once that is gone.</summary>
     [NonSerialized] ICalculationSource? _user;
 
+    /// <summary>Whom it has found, kept from use to use unless a sub-skill looks at it too.</summary>
+    [NonSerialized] Targets<WorldTarget>? _targets;
+
     /// <summary>Its own copy of the graph, kept from use to use.</summary>
     public SkillSO? Tree => _tree;
     public Skill? Skill => _skill;
@@ -61,11 +64,17 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         _resultStats.Clear();
         _user = data.Get(StructureKey.SOURCE) switch { WorldUnit body => body.Unit, WorldSkillSpawner trap => trap, _ => null };
         if (!data.Contain(StructureKey.TARGETS))
-            data.Set(StructureKey.TARGETS, new Targets<WorldTarget>());
+        {
+            (_targets ??= new()).Clear();
+            data.Set(StructureKey.TARGETS, _targets);
+        }
         OnStatsInitEvent.Invoke(_resultStats);
         _tree.Init(this, data, isSubTree: false);
         _tree.Execute();
     }
+
+    /// <summary>Leaves whom it has found to others, who may outlive this use. The next one begins its own list.</summary>
+    internal void ShareTargets() => _targets = null;
 
     /// <summary>Ends the use, at once or in the next frame. What its graph is just doing is brought to its end.</summary>
     public void Dispose(bool instant)

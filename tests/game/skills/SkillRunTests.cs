@@ -120,6 +120,19 @@ public class SkillRunTests : SkillTest
     }
 
     [Fact]
+    public void A_skill_that_outlives_its_starter_goes_on_seeing_the_same_targets()
+    {
+        Begin("[COMMON_OneTimeExecute: , SKILL_SubSkill: {skillSO: CHILD, rememberSubSkill: true, ID: 1}, SKILL_End: {isInstant: true}]",
+            "SkillSO CHILD from _SKILL: {rootNode: []}");
+        var parent = Use();
+        var seen = parent.Tree!.Data.Get<WorldSkill>("SUB_SKILL_1")!.Tree!.Data.Get<Targets<WorldTarget>>("PARENT_TARGETS")!;
+        seen.Add(Put("FOE", new(0, 0, 3)).Object.Get<WorldTarget>()!);
+        World.Run(0.1f);
+        Assert.Same(parent, Use());
+        Assert.Single(seen.Items);
+    }
+
+    [Fact]
     public void Each_target_gets_a_skill_that_knows_its_number_and_what_it_is_told()
     {
         Begin("[COMMON_OneTimeExecute: , TARGETS_TargetFromSource: {targetFromType: PARENT_SKILL}, SKILL_SubSkillByTargets: {skillSO: CHILD, rememberSubSkill: true, customDataID: [COLOR, SIZE]}]",
