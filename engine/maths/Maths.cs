@@ -12,7 +12,12 @@ public static class Maths
     public static bool Same(Vector2 a, Vector2 b) => (a - b).LengthSquared() < 1e-10f;
 
     /// <summary>Length 1, or zero where there is no direction to speak of.</summary>
-    public static Vector3 Normalize(Vector3 v) => v.Length() is var length && length > 1e-5f ? v / length : Vector3.Zero;
+    public static Vector3 Normalize(Vector3 v) => v.LengthSquared() switch
+    {
+        1 => v,
+        > 1e-10f and var square => v / MathF.Sqrt(square),
+        _ => Vector3.Zero,
+    };
     public static Vector2 Normalize(Vector2 v) => v.Length() is var length && length > 1e-5f ? v / length : Vector2.Zero;
 
     /// <summary>Degrees about x, y and z; the turn about z comes first, then x, then y.</summary>

@@ -47,6 +47,12 @@ static class Simulation
     /// <summary>Takes in everything that changed or moved in the scene since the last look.</summary>
     public static void Refresh()
     {
+        if (_changed.Count + Unseen.Count > 0)
+            TakeIn();
+    }
+
+    static void TakeIn()
+    {
         for (var i = 0; i < _changed.Count; i++)
             Settle(_changed[i]);
         _changed.Clear();
