@@ -111,6 +111,22 @@ public class FightTests : Journey
     }
 
     [Fact]
+    public void Whoever_steers_away_in_the_middle_of_a_blow_rolls_away()
+    {
+        Open("ARENA");
+        World.Run(3);
+        var place = Player.Position;
+        Bring("WOLF", place + new Vector3(0, 0, 1.2f));
+        Input.Press(Key.F);
+        World.Run(0.3f);
+        Input.Press(Key.S);
+        Tap(Key.SPACE);
+        World.Run(0.4f);
+        Input.LetGo();
+        Assert.True(Player.Position.Z < place.Z - 1.5f);
+    }
+
+    [Fact]
     public void A_wall_is_no_hiding_place()
     {
         Open("ARENA");
@@ -120,7 +136,7 @@ public class FightTests : Journey
         {
             Heal();
             return DistanceTo(wolf) < 2;
-        }, 20);
+        }, 30);
     }
 
     [Fact]

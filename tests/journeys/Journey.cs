@@ -106,7 +106,7 @@ public abstract class Journey : WorldTest
     /// <summary>The way round what one has run into: aside for a while, each time further and on the other side.</summary>
     static Vector2 WayRound(Vector2 way)
     {
-        if (++_steps % 40 == 0)
+        if (++_steps % 90 == 0)
         {
             var isStuck = way.Length() > 1 && Vector3.Distance(Player.Position, _lastPlace) < 0.5f;
             (_aside, _lastPlace) = (isStuck ? -MathF.Sign(_aside) * MathF.Min(MathF.Abs(_aside) + 40, 300) : _aside, Player.Position);

@@ -36,7 +36,7 @@ public sealed class META_UI_PANEL_PlayerStatusBar : SceneComponent
     {
         var (left, most) = (_unit!.Stats.GetCurrentResultValue(type), _unit.Stats.GetBaseResultValue(type));
         bar?.Set(most == 0 ? 0 : left / most);
-        text?.Set(0, $"{ItemData.TextOf(left)}/{ItemData.TextOf(most)}", false);
+        text?.Set(0, $"{MathF.Round(left)}/{MathF.Round(most)}", false);
     }
 
     void Listen()
