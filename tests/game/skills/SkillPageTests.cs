@@ -42,6 +42,7 @@ public class SkillPageTests : WorldTest
     {
         Assert.Empty(Content.Load(Content.FindFolder()));
         Scenes.Load(Content.Get<Scene>($"{skill}_SKILL")!);
+        World.Step();
         Content.Get<Template>(cover)!.Create(new Vector3(x, 0, z), Maths.Euler(0, z == 0 ? 90 : 0, 0));
         World.Run(4);
 
