@@ -51,8 +51,10 @@ public class BagTests : Journey
         World.Run(1);
         Input.Release(Key.W);
         Assert.True(Vector3.Distance(start, Player.Position) > 2);
+        Part("INVENTORY", "Weapon").Get<META_UI_NODE_EquipmentSlot>()!.OnSelectButtonClick();
+        Assert.NotNull(Shown("ITEM"));
         Tap(Key.B);
-        Assert.Null(Shown("INVENTORY"));
+        Assert.Equal((null, null), (Shown("INVENTORY"), Shown("ITEM")));
         Tap(Key.ESCAPE);
         Tap(Key.B);
         Assert.Null(Shown("INVENTORY"));

@@ -13,6 +13,7 @@ using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 using GAME.RPG.UNIT.CONTROL;
+using GAME.SKILLS;
 
 namespace TESTS.JOURNEYS;
 
@@ -137,6 +138,29 @@ public class FightTests : Journey
             Heal();
             return DistanceTo(wolf) < 2;
         }, 30);
+    }
+
+    [Theory]
+    [InlineData("ARCHER")]
+    [InlineData("SHAMAN")]
+    public void Whoever_shoots_comes_round_the_cover_first(string kind)
+    {
+        Open("ARENA");
+        Content.Get<Template>("FORT_WALL")!.Create(Player.Position + new Vector3(0, 0, 1.9f), Quaternion.Identity);
+        var foe = Bring(kind, Player.Position + new Vector3(0, 0, 7.5f));
+        WaitFor("a hit", () => Health < 100, 60);
+        Assert.True(foe.Object.Position.Z < Player.Position.Z + 3 || MathF.Abs(foe.Object.Position.X - Player.Position.X) > 2.5f, $"hit from {foe.Object.Position}");
+    }
+
+    [Fact]
+    public void An_archers_arrow_sticks_in_the_boards_before_the_player()
+    {
+        Open("ARENA");
+        Bring("ARCHER", Player.Position + new Vector3(0, 0, 9));
+        WaitFor("an arrow", static () => Scenes.FindAll<WorldSkill>().Any(static run => !run.IsDisposed && run.Skill?.SOID == "BONE_SHOT"));
+        Content.Get<Template>("BARRICADE")!.Create(Player.Position + new Vector3(0, 0, 0.7f), Quaternion.Identity);
+        World.Run(1);
+        Assert.Equal(100, Health);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 using GAME.WINDOWS;
@@ -37,5 +39,17 @@ public class QuickSlotTests : Journey
         Assert.Equal("1", AmountIn(slots[1]));
 
         static string AmountIn(META_UI_FastSlotNode slot) => slot.Object.Find("Amount")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
+    public void A_slot_that_was_cleared_is_filled_only_by_more_of_what_lay_in_it()
+    {
+        Open("CAMP");
+        var (slot, bag) = (FastSlots.Get(Content.Get<FastSlotsSO>("PLAYER")!).Items[0], Units.Instance.CurrentUnit!.Storage);
+        slot.Unset();
+        bag.Add(Content.Get<ItemSO>("HERB")!, 1);
+        Assert.True(slot.IsEmpty);
+        bag.Add(Content.Get<ItemSO>("HEALING_POTION")!, 1);
+        Assert.Equal("HEALING_POTION", slot.ItemContainer?.SOID);
     }
 }

@@ -33,7 +33,7 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
     [NonSerialized] AnimationController? _heard;
     [NonSerialized] readonly Action<int> _hear;
     [NonSerialized] int _animationHash;
-    [NonSerialized] float _currentTime;
+    [NonSerialized] float _animationLenght, _currentTime;
     [NonSerialized] bool _hasAction;
     [NonSerialized] BehaviourState _state;
 
@@ -61,7 +61,7 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
             controller.SetAnimationCrossFade(_animationHash, _crossFadeDuration);
         else
             controller.SetAnimation(_animationHash);
-        _currentTime = controller.FindPlaying(_animationHash)?.Length ?? 0;
+        _currentTime = _animationLenght = controller.FindPlaying(_animationHash)?.Length ?? 0;
         if (_playAnimationType == ExecuteType.INSTANT || _currentTime == 0)
             return;
         _state = BehaviourState.Running;
@@ -82,7 +82,7 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
         {
             _state = BehaviourState.Success;
             if (_modeType == ModeType.DEBUG)
-                GameLog.Log($"Animation update: {_animtaionName}: left {_currentTime}");
+                GameLog.Log($"Animation update: {_animtaionName} (dur: {_animationLenght}): left {_currentTime}");
         }
         return _state;
     }
@@ -107,7 +107,7 @@ public sealed class ACTION_ANIMATOR_PlayAnimation : BehaviourActionSO
     void Hear(int index)
     {
         if (_modeType == ModeType.DEBUG)
-            GameLog.Log($"Animation event: {_animtaionName}: {_currentTime}");
+            GameLog.Log($"Animation event: {_animtaionName} ({_animationLenght}): {_currentTime}");
         if (_continueType == ContinueType.ON_ACTION)
             _state = BehaviourState.Success;
     }

@@ -57,7 +57,9 @@ public sealed class GB_Node_BALANCE_SpawnWorldUnits : GameBehaviourNodeSO
         else
         {
             var next = _balancedUnits[_counter++ % _balancedUnits.Count];
-            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(next.unit, point.Position, point.Rotation, worldUnit => OnSpawned(worldUnit, next)));
+            // Each time a copy: whoever has fallen comes again as they were, and may meet those who still stand.
+            var unit = new Unit(next.unit, next.unit.ID);
+            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(unit, point.Position, point.Rotation, worldUnit => OnSpawned(worldUnit, next)));
         }
     }
 

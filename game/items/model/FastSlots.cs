@@ -47,7 +47,7 @@ public sealed class FastSlots
         OnChangeEvent?.Invoke(this);
     }
 
-    /// <summary>As many slots as what is worn has room for. Another number empties them all.</summary>
+    /// <summary>As many slots as what is worn has room for. Another number empties them all, and fills them anew.</summary>
     public void Fit(Equipment equipment)
     {
         var count = Math.Max(0, ENGINE.Maths.ToInt(equipment.Stats.GetBaseValue(BaseParameterType.FAST_SLOT)));
@@ -55,6 +55,7 @@ public sealed class FastSlots
             return;
         Clear();
         AddSlots(count);
+        Fill(FastSlotsSO.Get(ID)?.Items ?? [], equipment.Storage);
     }
 
     /// <summary>Points free slots at those of the things that lie in the storage and in no slot yet.</summary>

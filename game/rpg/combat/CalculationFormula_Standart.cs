@@ -119,6 +119,9 @@ public sealed class CalculationFormula_Standart : CalculationFormula, IChecked
         if (_useFormulaWithMultipliers && !IsGiven(_offenceMultiplierParameterSO))
             problems.Add($"no blow does harm, since it is multiplied by {_offenceMultiplierParameterSO?.ID ?? "nothing"}, which nobody has: "
                 + "write \"useFormulaWithMultipliers: false\", or give somebody an \"offenceMultiplierParameterSO\"");
+        else if (_useFormulaWithMultipliers && !_recieverDefenceParameterGetter.IsEmpty && _recieverDefenceMultiplierParameterGetter.IsEmpty)
+            problems.Add("no defence helps against it, since it is multiplied by nothing: "
+                + "write \"useFormulaWithMultipliers: false\", or add a \"recieverDefenceMultiplierParameterGetter\"");
     }
 
     static bool IsGiven(BaseParameterSO? asset) =>

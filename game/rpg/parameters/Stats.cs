@@ -140,20 +140,20 @@ public sealed partial class Stats : IAfterLoad
         var rows = new List<Structure>();
         foreach (var parameter in _base)
             if (IsShown(parameter))
-                rows.Add(Row(parameter, parameter));
+                rows.Add(Row(parameter, parameter, ValueIn(_current, parameter)));
         foreach (var parameter in OnlyTemporary())
             if (IsShown(parameter) && parameter.BaseParameterSO is { } asset)
-                rows.Add(Row(parameter, new(asset, 0)));
+                rows.Add(Row(parameter, new(asset, 0), 0));
         return rows;
 
         bool IsShown(BaseParameter parameter) => showAll || parameter.BaseParameterSO?.ShowHide != BaseParameterSO.ShowHideType.HIDE;
 
-        Structure Row(BaseParameter parameter, BaseParameter shown)
+        Structure Row(BaseParameter parameter, BaseParameter shown, float current)
         {
             var row = new Structure();
             row.Set(StructureKey.BASE, shown);
             row.Set(StructureKey.BASE_TEMP, ValueIn(_tempBase, parameter));
-            row.Set(StructureKey.CURRENT, ValueIn(_current, parameter));
+            row.Set(StructureKey.CURRENT, current);
             row.Set(StructureKey.CURRENT_TEMP, ValueIn(_tempCurrent, parameter));
             return row;
         }

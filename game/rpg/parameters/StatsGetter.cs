@@ -30,6 +30,7 @@ public sealed class StatsGetter : IWritten<StatsGetter>
     public BaseParameterSO? BaseParameterSO => _baseParameterSO;
     public float Value => _value;
     public EquipmentSlotSO? EquipmentSlotSO => _equipmentSlotSO;
+    public SpecializationSO? SpecializationSO => _specializationSO;
 
     public static string Wanted => "a number, or where to find one, like UNIT HEALTH CURRENT_RESULT";
 
@@ -116,6 +117,8 @@ public sealed class StatsGetter : IWritten<StatsGetter>
 public sealed class MultiStatsGetter
 {
     List<StatsGetter> _items = [];
+
+    internal bool IsEmpty => _items.Count == 0;
 
     public float GetValue(ICalculationSource? source, WorldSkill? worldSkill = null)
     {

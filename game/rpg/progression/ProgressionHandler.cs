@@ -16,7 +16,7 @@ public sealed class ProgressionHandler : SceneComponent
     public void Init(ICalculationSource? source)
     {
         Leave();
-        var stats = source is null ? null : _statsGetter.GetStats(source, null);
+        var stats = Watched(source);
         _levelParameter = stats?.GetBase(BaseParameterType.LEVEL);
         _expirienceParameter = stats?.GetCurrent(BaseParameterType.EXPIRIENCE);
         Listen();
@@ -24,6 +24,11 @@ public sealed class ProgressionHandler : SceneComponent
 
     protected override void OnEnable() => Listen();
     protected override void OnDisable() => Leave();
+
+    /// <summary>What a calling amounts to is added up at each question and never changes; its own numbers do.</summary>
+    Stats? Watched(ICalculationSource? source) => _statsGetter.DataType == StatsDataType.SPECIALIZATION
+        ? source?.Specializations?.Get(_statsGetter.SpecializationSO)?.Stats
+        : _statsGetter.GetStats(source);
 
     void Listen()
     {

@@ -65,5 +65,7 @@ public sealed class ProgressionSO : LocalizationSO, IChecked
         for (var i = 1; i < _progressionData.Count; i++)
             if (_progressionData[i].level <= _progressionData[i - 1].level)
                 problems.Add($"level {_progressionData[i].level} comes after level {_progressionData[i - 1].level}: levels go up");
+        if (GetByLevel(1) is not { expirience: > 0 } && _progressionData.Exists(row => row.expirience > 0))
+            problems.Add("nobody takes the first step: level 1 needs an \"expirience\" above 0");
     }
 }

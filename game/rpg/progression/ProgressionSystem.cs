@@ -189,11 +189,11 @@ public static class ProgressionSystem
             if (threshold < 0 || stats.GetCurrent(BaseParameterType.EXPIRIENCE) is not { } gathered)
                 return;
             var before = gathered.Value;
-            gathered.Value = before + amount;
+            stats.SetCurrent(BaseParameterType.EXPIRIENCE, before + amount);
             tell?.Invoke(amount);
             if (threshold > before + amount)
                 return;
-            gathered.Value = 0;
+            stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
             levelUp();
             var rest = amount - (threshold - before);
             if (rest >= amount)
@@ -212,8 +212,8 @@ public static class ProgressionSystem
 
     static void SetThreshold(Stats stats, ulong? expirience)
     {
-        if (stats.GetBase(BaseParameterType.EXPIRIENCE) is { } threshold)
-            threshold.Value = expirience ?? Complete;
+        if (stats.GetBase(BaseParameterType.EXPIRIENCE) is not null)
+            stats.SetBase(BaseParameterType.EXPIRIENCE, expirience ?? Complete);
     }
 
     static void AddParameters(Stats stats, ProgressionStruct row)

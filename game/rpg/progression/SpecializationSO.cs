@@ -4,7 +4,7 @@ using ENGINE.DRAWING;
 namespace GAME.RPG.PROGRESSION;
 
 /// <summary>A calling: levels of its own, and in each of them numbers that can be raised step by step.</summary>
-public sealed class SpecializationSO : LocalizationSO
+public sealed class SpecializationSO : LocalizationSO, IChecked
 {
     Sprite? _icon;
     List<SpecializationStruct> _levels = [];
@@ -23,6 +23,12 @@ public sealed class SpecializationSO : LocalizationSO
     public static SpecializationSO? Get(string ID) => GameResources.GetData<SpecializationSO>(ID);
 
     public SpecializationStruct? GetSpecializationStruct(int level) => _levels.Find(row => row.level == level);
+
+    public void Check(Problems problems)
+    {
+        if (_levels.Count > 0 && !_parameters.Exists(parameter => parameter.BaseParameterSO.Type == BaseParameterType.EXPIRIENCE))
+            problems.Add("it takes no experience: add \"LEVEL: 0\" and \"EXPIRIENCE: 0\" to its parameters");
+    }
 }
 
 [Row("level")]

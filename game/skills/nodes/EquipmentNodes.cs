@@ -20,7 +20,8 @@ public abstract class AnySlotNode : SkillNodeSO
     EquipmentUnitType _equipmentUnitType;
     protected EquipmentSlotSO _equipmentSlotSO = null!;
 
-    protected EquipmentSlot? Slot => (_equipmentUnitType == EquipmentUnitType.SELF ? Source : TargetSource)?.Equipment?.Get(_equipmentSlotSO);
+    protected ICalculationSource? Holder => _equipmentUnitType == EquipmentUnitType.SELF ? Source : TargetSource;
+    protected EquipmentSlot? Slot => Holder?.Equipment?.Get(_equipmentSlotSO);
 }
 
 /// <summary>Reckons with how much lies in a slot; at 0 it is empty. So arrows run out.</summary>
@@ -97,6 +98,8 @@ public sealed class SkillNode_EQUIPMENT_EquipmentItemParameterChange : AnySlotNo
 
     public override void Execute()
     {
+        if (Holder is null)
+            return;
         if (Slot is { IsEmpty: false, Stats: { } stats })
             _statsChanger.ChangeStats(stats);
         ExecuteNext();

@@ -156,6 +156,8 @@ public sealed class SkillNode_RANDOM_IsChanceFromParameter : SkillNodeSO
 
     public override void Execute()
     {
+        if (_sourceType == SourceType.TARGET && TargetSource is null)
+            return;
         var value = _chanceParameterGetter.GetValue(_sourceType == SourceType.SELF ? Source : TargetSource, WorldSkill);
         if (_useMin)
             value = Math.Max(value, _minValue);

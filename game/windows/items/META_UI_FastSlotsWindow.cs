@@ -19,6 +19,9 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     [NonSerialized] Storage? _bag;
     [NonSerialized] Link<WorldUnit> _worldUnit;
 
+    /// <summary>The kinds of things of which some have come into the bag or left it.</summary>
+    [NonSerialized] readonly HashSet<string> _moved = [];
+
     public void Init(Structure? data)
     {
         Leave();
@@ -72,8 +75,10 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
             _fastSlots.OnChangeEvent += Tell;
         if (_equipment is not null)
             _equipment.OnEquipmentChangeEvent += FitSlots;
-        if (_bag is not null)
-            _bag.OnStorageUpdate += FillSlots;
+        if (_bag is null)
+            return;
+        _bag.OnItemChange += Note;
+        _bag.OnStorageUpdate += FillSlots;
     }
 
     void Leave()
@@ -82,8 +87,10 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
             _fastSlots.OnChangeEvent -= Tell;
         if (_equipment is not null)
             _equipment.OnEquipmentChangeEvent -= FitSlots;
-        if (_bag is not null)
-            _bag.OnStorageUpdate -= FillSlots;
+        if (_bag is null)
+            return;
+        _bag.OnItemChange -= Note;
+        _bag.OnStorageUpdate -= FillSlots;
     }
 
     void Tell(FastSlots fastSlots) => UpdateInfo();
@@ -92,13 +99,18 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     /// <summary>The bag does the same, but perhaps nobody has opened it yet.</summary>
     void FitSlots()
     {
-        if (_equipment is null)
-            return;
-        _fastSlots?.Fit(_equipment);
-        FillSlots();
+        if (_equipment is not null)
+            _fastSlots?.Fit(_equipment);
     }
 
-    void FillSlots() => _fastSlots?.Fill(_fastSlotsSO.Items, _bag!);
+    void Note(ItemContainer stack) => _moved.Add(stack.SOID);
+
+    /// <summary>A slot that the player has cleared stays free until there are more or fewer of what lay in it.</summary>
+    void FillSlots()
+    {
+        _fastSlots?.Fill(_fastSlotsSO.Items.FindAll(itemSO => _moved.Contains(itemSO.ID)), _bag!);
+        _moved.Clear();
+    }
 }
 
 /// <summary>One of them.</summary>

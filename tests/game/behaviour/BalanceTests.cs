@@ -73,12 +73,13 @@ public class BalanceTests : FlowTest
         Assert.Equal((0, 5), (still.phys_DPS, still.fire_resist));
     }
 
+    /// <summary>Each falls, and is well when its turn comes again.</summary>
     [Fact]
     public void Trials_come_round_and_round()
     {
         Fill($$$"""
             {{{Things}}}
-            UnitSO: [WOLF]
+            UnitSO WOLF: {parameters: {HEALTH: 80}}
             TagSO: [RING]
             Template RING: {TagObject: {tagSO: RING}}
             Template BODY: {WorldUnit: }
@@ -86,17 +87,19 @@ public class BalanceTests : FlowTest
             GameBehaviourSO FLOW: {rootNode: [BALANCE_SpawnWorldUnits: {spawnPointTagSO: RING, balanceDatas: [{unitSO: WOLF}, {unitSO: WOLF}, {unitSO: WOLF}]}, DEBUG_ShowLog: {text: s}]}
             """, "RING", "POOL");
         var flow = Run("FLOW");
-        var seen = new List<string> { Enemy };
+        var seen = new List<string> { Enemy.ID };
         for (var i = 0; i < 3; i++)
         {
+            Enemy.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
             flow.Execute();
-            seen.Add(Enemy);
+            seen.Add(Enemy.ID);
         }
         Assert.Equal((3, "ssss"), (seen.Distinct().Count(), Said));
         Assert.Equal(seen[0], seen[3]);
+        Assert.Equal(80, Enemy.Stats.GetCurrentValue(Asset<BaseParameterSO>("HEALTH")));
     }
 
-    string Enemy => _data.Get<WorldUnit>("ENEMY_WORLD_UNIT")!.Unit!.ID;
+    Unit Enemy => _data.Get<WorldUnit>("ENEMY_WORLD_UNIT")!.Unit!;
 
     static float Base(Unit unit, string parameter) => unit.Stats.GetBaseValue(Asset<BaseParameterSO>(parameter));
 

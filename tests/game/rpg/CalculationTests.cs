@@ -170,6 +170,7 @@ public class CalculationTests : WorldTest
     [InlineData("{affectedParameterSO: HEALTH, useFormulaWithMultipliers: false}", "heals")]
     [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT}", "does harm")]
     [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT, offenceMultiplierParameterSO: HEALTH}", "nobody has")]
-    public void A_formula_that_hurts_nobody_is_found_before_the_fight(string formula, string problem) =>
+    [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT, offenceMultiplierParameterSO: HEALTH, recieverDefenceParameterGetter: 5}\nUnitSO ME: {parameters: {HEALTH: 1}}", "no defence")]
+    public void A_formula_that_cannot_be_meant_is_found_before_the_fight(string formula, string problem) =>
         Assert.Contains(problem, Assert.Single(Written.Problems($"BaseParameterSO: [HEALTH]\nCalculationFormula_Standart BLOW: {formula}")));
 }

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.MODEL;
@@ -35,7 +36,8 @@ public class ProgressionTests : WorldTest
               - {level: 3, expirience: 300, parameters: {HEALTH: 100}}
             ProgressionSO EDGE:
               progressionData: [{level: 1, expirience: 10, parameters: {SLASH_DAMAGE: 1}}, {level: 2, expirience: 20, parameters: {SLASH_DAMAGE: 2}}]
-            UnitSO SOMEBODY: {parameters: {LEVEL: 0, EXPIRIENCE: 0, STORAGE_SLOT: 1}, progressionSO: TABLE}
+            UnitSO SOMEBODY: {parameters: {LEVEL: 0, EXPIRIENCE: 0, STORAGE_SLOT: 1}, progressionSO: TABLE, specializations: HUNTER}
+            Template WATCH: {ProgressionHandler: {statsGetter: SPECIALIZATION HUNTER}}
             StorageSO: [GROUND]
             MetaGameSO META: {data: {groundStorageSO: GROUND}}
             StatisticsSO: [STEPS]
@@ -82,6 +84,28 @@ public class ProgressionTests : WorldTest
         }));
         Assert.Equal(after, Of(_unit.Stats));
     }
+
+    [Fact]
+    public void Bars_and_labels_hear_of_every_gain()
+    {
+        var (shown, watch) = ("", Content.Get<Template>("WATCH")!.Create().Get<ProgressionHandler>()!);
+        _unit.Stats.OnStatsChangeEvent += stats => shown = Of(stats);
+        ProgressionSystem.AddExpirience(_unit, 250, withBonuses: false);
+        Assert.Equal("1: 150/200", shown);
+        ProgressionSystem.AddExpirience(_unit, 20, withBonuses: false);
+        Assert.Equal("1: 170/200", shown);
+
+        watch.OnExpirienceChangeEvent.Raised += gathered => _told.Add($"gathered {gathered}");
+        watch.Init(_unit);
+        Assert.Equal("gathered 30, +30", Told(() => ProgressionSystem.AddExpirience(_unit.Specializations.Items[0], 30)));
+    }
+
+    [Theory]
+    [InlineData("ProgressionSO TABLE: {progressionData: {1: {}, 2: {expirience: 5}}}", "first step")]
+    [InlineData("ProgressionSO TABLE: {progressionData: {2: {expirience: 5}, 1: {expirience: 5}}}", "levels go up")]
+    [InlineData("SpecializationSO HUNTER: {levels: {1: {expirience: 5}}}", "takes no experience")]
+    public void Who_could_never_grow_is_found_beforehand(string content, string problem) =>
+        Assert.Contains(problem, Assert.Single(Written.Problems(content)));
 
     [Fact]
     public void A_level_gives_numbers_skills_buffs_traits_and_things()

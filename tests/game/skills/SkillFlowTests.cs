@@ -22,6 +22,7 @@ public class SkillFlowTests : SkillTest
     [InlineData($"[CUSTOMDATA_SetCustomParameter: {{customData: {{parameterID: N}}, mathOperation: ADD, valueInt: 2}}, CUSTOMDATA_CustomParameterComparsion: {{customData: {{parameterID: N}}, comparsionType: BETWEEN, value: 4, valueMax: 6}}, {A}]", "|a|a|")]
     [InlineData($"[{{RANDOM_IsChanceFromParameter: {{chanceParameterGetter: 100}}, yes: [{A}], no: [{B}]}}]", "a|a")]
     [InlineData($"[{{RANDOM_IsChanceFromParameter: {{chanceParameterGetter: 100, useMax: true}}, yes: [{A}], no: [{B}]}}]", "b|b")]
+    [InlineData($"[{{RANDOM_IsChanceFromParameter: {{chanceParameterGetter: 100, sourceType: TARGET}}, yes: [{A}], no: [{B}]}}]", "|")]
     [InlineData($"[COMMON_ContainProperty: {{propertySO: STONE}}, {A}]", "|")]
     [InlineData($"[COMMON_ParameterComparsion: {{sourceStatsGetter: UNIT HEALTH, minValue: 99}}, {A}]", "a|a")]
     [InlineData($"[COMMON_ParameterComparsion: {{sourceStatsGetter: UNIT HEALTH, minValue: 99, reverseResult: true}}, {A}]", "|")]

@@ -32,6 +32,24 @@ public class SkillPageTests : WorldTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>Between whoever uses the skill and whom it is meant for stands something.</summary>
+    [Theory]
+    [InlineData("SHOT", "FORT_WALL", -1.3f, 0)]
+    [InlineData("SHOT", "BARRICADE", -1.3f, 0)]
+    [InlineData("SPIRIT", "FORT_WALL", -1.3f, 0)]
+    [InlineData("BEAM", "FORT_WALL", -3.2f, 2.2f)]
+    public void Cover_is_cover(string skill, string cover, float x, float z)
+    {
+        Assert.Empty(Content.Load(Content.FindFolder()));
+        Scenes.Load(Content.Get<Scene>($"{skill}_SKILL")!);
+        World.Step();
+        Content.Get<Template>(cover)!.Create(new Vector3(x, 0, z), Maths.Euler(0, z == 0 ? 90 : 0, 0));
+        World.Run(4);
+
+        Assert.Equal(0, Find("T").Sum(Lost));
+        Assert.Empty(Errors);
+    }
+
     /// <summary>A wolf bites whoever wears the ring: it is stung, and its victim saved once.</summary>
     [Fact]
     public void A_ring_works_while_it_is_worn()
