@@ -45,6 +45,9 @@ public sealed class LocomotionController3D : LocomotionControllerBase
             Self.Position = position;
     }
 
+    /// <summary>A body that comes back as somebody else doesn't go on where the last one went.</summary>
+    protected override void OnDisable() => _currentDirection = default;
+
     protected override void OnUpdate()
     {
         if (_movementPhysicsType == MovementPhysicsType.RIGIDBODY)

@@ -62,6 +62,8 @@ public sealed class RotationController3D : RotationControllerBase
             Self.LocalRotation = Quaternion.Identity;
     }
 
+    protected override void OnDisable() => _currentDirection = default;
+
     protected override void OnUpdate()
     {
         var looks = _rotationControllerType == RotationControllerType.BY_LOOKROTATION;
