@@ -62,7 +62,12 @@ public sealed class RotationController3D : RotationControllerBase
             Self.LocalRotation = Quaternion.Identity;
     }
 
-    protected override void OnDisable() => _currentDirection = default;
+    /// <summary>As with where it goes: that ends with the body's use, not with a standstill.</summary>
+    protected override void OnDisable()
+    {
+        if (!Object.IsActive)
+            _currentDirection = default;
+    }
 
     protected override void OnUpdate()
     {
