@@ -33,20 +33,21 @@ public abstract class TurningNode : SkillNodeSO
     RotationControllerType _rotationType;
     RotationWorldLocalType _worldLocalType;
 
-    [NonSerialized] RotationControllerBase? _rotationController;
+    [NonSerialized] Link<RotationControllerBase> _rotationController;
     [NonSerialized] Link<WorldTarget> _mainTarget;
 
     protected RotationControllerBase? Controller
     {
         get
         {
-            if (_rotationController is not null)
-                Settings.Apply(_rotationController);
-            return _rotationController;
+            var controller = _rotationController.Value;
+            if (controller is not null)
+                Settings.Apply(controller);
+            return controller;
         }
     }
-    protected WorldTarget? MainTarget => _mainTarget;
 
+    protected WorldTarget? MainTarget => _mainTarget;
     protected virtual SceneObject? Holder => WorldSkill.Object;
     TurnSettings Settings => new(_rotationType, _rotationAngleType, _worldLocalType);
 
@@ -68,10 +69,9 @@ public abstract class TurningNode : SkillNodeSO
 
     protected void Finish()
     {
-        _rotationController?.SetSpeed(Measure(_statsGetter));
+        _rotationController.Value?.SetSpeed(Measure(_statsGetter));
         ExecuteNext();
     }
-
 }
 
 /// <summary>Base of the steps that turn to one of the targets, or by angles.</summary>
@@ -194,7 +194,7 @@ public sealed class SkillNode_TRANSFORM_SourceRotate : FreeTurningNode
 
     public override void Execute()
     {
-        if (Controller is null or { IsGone: true })
+        if (Controller is not { } controller)
             return;
         switch (_modeType)
         {
@@ -205,7 +205,7 @@ public sealed class SkillNode_TRANSFORM_SourceRotate : FreeTurningNode
                 Spin();
                 break;
             case ModeType.ROTATE_TO_SAVED_POSITION when Data.Get(_savedID) is Vector3 position:
-                Controller.RotateTo(position);
+                controller.RotateTo(position);
                 break;
         }
         Finish();
