@@ -4,7 +4,7 @@ using GAME.RPG.VISUAL;
 
 namespace GAME.RPG.SKILLS.EDITOR;
 
-/// <summary>Puts the skill in its place: on its user, on a tagged part of them, on a target, on the ground.</summary>
+/// <summary>Puts the skill in its place: on its user, on a tagged part of them, on a target, on the ground. Goes on only if that is there.</summary>
 public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
 {
     public enum PositionAndRotationType { PARENT, TARGET, NONE = 99 }
@@ -41,6 +41,8 @@ public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
             ParentingType.SOURCE_TAG => _tagSO?.FindFirst(Source?.SceneObject)?.Object,
             _ => null,
         };
+        if ((parent is null && _parentingType != ParentingType.NONE) || (Targets.Current is null && _positionAndRotationType == PositionAndRotationType.TARGET))
+            return;
         if (_setParent)
         {
             self.SetParent(parent);

@@ -33,16 +33,17 @@ public abstract class TurningNode : SkillNodeSO
     RotationControllerType _rotationType;
     RotationWorldLocalType _worldLocalType;
 
-    [NonSerialized] RotationControllerBase? _rotationController;
+    [NonSerialized] Link<RotationControllerBase> _rotationController;
     [NonSerialized] Link<WorldTarget> _mainTarget;
 
     protected RotationControllerBase? Controller
     {
         get
         {
-            if (_rotationController is not null)
-                Settings.Apply(_rotationController);
-            return _rotationController;
+            var controller = _rotationController.Value;
+            if (controller is not null)
+                Settings.Apply(controller);
+            return controller;
         }
     }
     protected WorldTarget? MainTarget => _mainTarget;
@@ -68,7 +69,7 @@ public abstract class TurningNode : SkillNodeSO
 
     protected void Finish()
     {
-        _rotationController?.SetSpeed(Measure(_statsGetter));
+        _rotationController.Value?.SetSpeed(Measure(_statsGetter));
         ExecuteNext();
     }
 
@@ -203,12 +204,12 @@ public sealed class SkillNode_TRANSFORM_SourceRotate : TurningNode
 
     public override void Execute()
     {
-        if (Controller is null or { IsGone: true })
+        if (Controller is not { } controller)
             return;
         switch (_modeType)
         {
             case ModeType.ROTATE_TO_TARGET when _targetType == TargetType.SELF && (Targets.Current ?? MainTarget) is not null:
-                Controller.RotateTo(WorldSkill.Object.Position);
+                controller.RotateTo(WorldSkill.Object.Position);
                 break;
             case ModeType.ROTATE_TO_TARGET when _targetType == TargetType.MAIN_TARGET:
                 TurnTo(MainTarget, Targets.Current);
@@ -218,10 +219,10 @@ public sealed class SkillNode_TRANSFORM_SourceRotate : TurningNode
                 break;
             case ModeType.ROTATE_AROUND_BY_DIRECTION:
                 _rotationVector = Spun(_rotationVector);
-                Controller.RotateConstant(Maths.Euler(_rotationVector));
+                controller.RotateConstant(Maths.Euler(_rotationVector));
                 break;
             case ModeType.ROTATE_TO_SAVED_POSITION when Data.Get(_savedID) is Vector3 position:
-                Controller.RotateTo(position);
+                controller.RotateTo(position);
                 break;
         }
         Finish();
