@@ -29,7 +29,7 @@ public abstract class SceneComponent : ILinked
     public bool IsCreated => _created;
 
     /// <summary>Switched on or about to be: others may use it before, while its scene is being created.</summary>
-    internal bool IsAwake => _enabled && _object.IsActive && !IsGone;
+    protected internal bool IsAwake => _enabled && _object.IsActive && !IsGone;
 
     public bool Enabled
     {

@@ -56,6 +56,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         Leave(pool, skillSO);
         if (_tree is null || _treeSO != skillSO)
         {
+            _tree?.Uninit();
             (_treeSO, _tree) = (skillSO, skillSO.Clone());
             if (_tree is null)
             {

@@ -39,11 +39,10 @@ public sealed class WorldSkillPoolManager : SpawningPool<SkillSO, WorldSkill, EV
 
     protected override WorldSkill GetTemplate(SkillSO sourceObject) => sourceObject.Prefab;
 
-    /// <summary>What drove the last use drives no other.</summary>
+    /// <summary>How the last use was turned is nothing to the next.</summary>
     protected override void Reset(WorldSkill resultObject)
     {
         base.Reset(resultObject);
-        resultObject.Object.Get<LocomotionControllerBase>()?.MoveDirection(Vector3.Zero);
         resultObject.Object.Get<RotationControllerBase>()?.ResetRotation();
     }
 }

@@ -91,10 +91,19 @@ public sealed class META_UI_NODE_InventoryFastSlot : SceneComponent
 
     public void OnCanDrop(Structure? data, Action<bool>? callbackAction) => callbackAction?.Invoke(Fitting(data) is not null);
 
+    /// <summary>What lies elsewhere comes along into the bag: from a chest nobody could use it on the way.</summary>
     public void OnDrop(Structure? data, Action<bool>? callbackAction)
     {
-        if (Fitting(data) is { } stack)
-            _fastSlot?.Set(stack);
+        if (_fastSlot is null || Fitting(data) is not { } stack)
+            return;
+        // Before it moves, so that no free slot takes it by itself.
+        _fastSlot.Set(stack);
+        if (Bag is not { } bag || stack.Storage == bag)
+            return;
+        ItemData.Move(stack, bag);
+        if (bag.GetFirstByFilter(item => item.IsTwin(stack)) is { } carried)
+            _fastSlot.Set(carried);
+        callbackAction?.Invoke(true);
     }
 
     protected override void OnEnable() => Listen();
@@ -115,7 +124,10 @@ public sealed class META_UI_NODE_InventoryFastSlot : SceneComponent
 
     void Tell(FastSlot? slot) => (slot is null or { IsEmpty: true } ? OnUnsetEvent : OnSetEvent).Invoke();
 
+    static Storage? Bag => Units.Instance.CurrentUnit?.Storage;
+
     /// <summary>What is worn lies in no storage, so there is nothing to point at.</summary>
     ItemContainer? Fitting(Structure? data) =>
-        ItemData.StackOf(data) is { Storage: not null, ItemSO: { } itemSO } stack && itemSO.UseLogicSO.Exists(use => BaseSO.IsEqual(use, _useLogicSO)) ? stack : null;
+        ItemData.StackOf(data) is { Storage: { } storage, ItemSO: { } itemSO } stack && itemSO.UseLogicSO.Exists(use => BaseSO.IsEqual(use, _useLogicSO))
+            && (Bag is not { } bag || storage == bag || ItemData.HasRoom(bag, stack)) ? stack : null;
 }

@@ -75,6 +75,25 @@ public class InventoryWindowTests : WorldTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_click_takes_one_thing_out_of_the_chest_and_Enter_takes_all()
+    {
+        var chest = Storage.Get("CHEST")!;
+        Player.Storage.Clear();
+        foreach (var kind in new[] { "HERB", "BOW", "ORE", "GEM" })
+            chest.Add(Content.Get<ItemSO>(kind)!, 1);
+        World.Run(0.1f);
+        for (var i = 0; i < 2; i++)
+        {
+            Input.Click(Canvas.ScreenPointOf(Slots("Things")[1].Object));
+            World.Run(0.1f);
+        }
+        Assert.Equal("BOW", Assert.Single(Player.Storage).SOID);
+        Tap(Key.ENTER);
+        Assert.Equal((4, 0), (Player.Storage.Count, chest.Count));
+        Assert.Empty(Errors);
+    }
+
     static void Tap(Key key)
     {
         Input.Tap(key);
