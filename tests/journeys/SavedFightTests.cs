@@ -9,6 +9,7 @@ using GAME.ITEMS.MODEL;
 using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
+using GAME.SKILLS;
 
 namespace TESTS.JOURNEYS;
 
@@ -35,6 +36,7 @@ public class SavedFightTests : Journey
         Assert.Equal(before, Said());
         // The scene has been open for a second.
         Assert.Equal(bleeding - 1, Unit.BuffsDebuffs.Items[0].CurrentDuration, 0.2f);
+        Assert.Contains(Scenes.FindAll<WorldSkill>(), use => use.Skill?.SOID == "BLEEDING");
     }
 
     /// <summary>The same fight, as the first version saved it. What is renamed needs [FormerName].</summary>

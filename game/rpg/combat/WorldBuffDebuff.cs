@@ -39,7 +39,9 @@ public sealed class WorldBuffDebuff : Lent<BuffDebuffSO, WorldBuffDebuff>
         if (_buffDebuff is not { } buffDebuff)
             return;
         buffDebuff.OnRemoveEvent -= Dispose;
-        buffDebuff.WorldBuffDebuff = null;
+        // Another body may show it by now.
+        if (buffDebuff.WorldBuffDebuff == this)
+            buffDebuff.WorldBuffDebuff = null;
         _buffDebuff = null;
     }
 
