@@ -31,7 +31,7 @@ public sealed class WorldEquipmentSlot : Follower<EquipmentSlot>
             return;
         Report(slot.IsEmpty ? "Update empty" : "Update full");
         var looks = slot.IsEmpty ? null : slot.EquipmentItemSO?.Prefabs;
-        if ((looks?.ElementAtOrDefault(slot.ItemContainer!.Item.Info.PrefabIndex) ?? looks?.FirstOrDefault()) is { } worn)
+        if ((looks?.ElementAtOrDefault(slot.Worn!.Item.Info.PrefabIndex) ?? looks?.FirstOrDefault()) is { } worn)
         {
             _visual.Set(worn);
             OnVisualSetEvent.Invoke(this);

@@ -13,7 +13,7 @@ public sealed class StatsChanger
             action.Execute(stats);
     }
 
-    public bool Changes(BaseParameterType type, BaseParameterValueType layer) => _statsActions.Exists(action => action.Changes(type, layer));
+
 }
 
 /// <summary>One parameter, changed by another or by a number. A parameter that isn't there, and a result, can't be changed.</summary>
@@ -36,7 +36,7 @@ public sealed class StatsAction : IChecked
     BaseParameterValueType percentParameterValueType;
     float _percentOfRecieverValue = 1;
 
-    public bool Changes(BaseParameterType type, BaseParameterValueType layer) => source_baseParameterSO.Type == type && baseParameterValueType == layer;
+
 
     /// <summary>Tells only those who listen to the parameter itself.</summary>
     public void Execute(Stats stats)

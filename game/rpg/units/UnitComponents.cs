@@ -54,3 +54,11 @@ public sealed class WorldUnitBaseParameterValue : SceneComponent
             OnInitEvent.Invoke(parameter.Value);
     }
 }
+
+/// <summary>Hands the player's character to parts of the interface.</summary>
+public sealed class UI_UnitInitializeHandler : SceneComponent
+{
+    public SceneEvent<ICalculationSource?> OnInitEvent = new();
+
+    public void Init() => OnInitEvent.Invoke(Units.Instance.CurrentUnit);
+}

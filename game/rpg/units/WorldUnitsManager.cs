@@ -102,12 +102,14 @@ public sealed class WorldUnitsManager : SelfStarter
         heir.Storage.Clear();
         foreach (var slot in heir.Equipment.Slots)
             slot.Unset(silent: true);
-        foreach (var worn in gone.Equipment.Slots.Where(slot => !slot.IsEmpty))
+        foreach (var place in gone.Equipment.Slots)
         {
-            var slot = heir.Equipment.Get(worn.EquipmentSlotSO);
-            slot?.Set(worn.ItemContainer, silent: true);
-            if (slot is not { IsEmpty: false })
-                MetaGame.AddToStorage(heir.Storage, worn.ItemContainer!);
+            if (place.Worn is not { } worn)
+                continue;
+            var slot = heir.Equipment.Get(place.EquipmentSlotSO);
+            slot?.Set(worn, silent: true);
+            if (slot?.Worn is null)
+                MetaGame.AddToStorage(heir.Storage, worn);
         }
         // What is worn may make room in the bag.
         heir.Equipment.Recalculate();

@@ -138,13 +138,7 @@ public sealed class SkillNode_TRANSFORM_SetPosition : SkillNodeSO
             PositionSetType.SET => value,
             PositionSetType.OFFSET => self.Position + value,
             PositionSetType.BY_SOURCE => _sourceTransform.Value?.Position ?? self.Position,
-            _ => _vectorElement switch
-            {
-                VectorElementType.X => self.Position with { X = value.X },
-                VectorElementType.Y => self.Position with { Y = value.Y },
-                VectorElementType.Z => self.Position with { Z = value.Z },
-                _ => self.Position,
-            },
+            _ => self.Position.WithElement(_vectorElement, value.GetElement(_vectorElement)),
         };
         ExecuteNext();
     }

@@ -195,10 +195,28 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
 /// <summary>Which of the results of a hit a step looks at. The formulas tell them of the receiver.</summary>
 public enum CalculationResultSourceType { SOURCE, RECEIVER }
 
-/// <summary>Shows what the last hits did, and goes on if there was anything.</summary>
-public sealed class SkillNode_RESULT_OnCalculationResult : SkillNodeSO, IChecked
+/// <summary>Base of the steps that look at what the last hits did.</summary>
+public abstract class HitResultNode : SkillNodeSO, IChecked
 {
-    CalculationResultSourceType _sourceType;
+    static readonly List<CalculationData> _none = [];
+
+    protected CalculationResultSourceType _sourceType;
+
+    protected List<CalculationData> Hits => Data.Get(StructureKey.CALCULATIONRESULT) as List<CalculationData> ?? _none;
+
+    protected List<CalculationData.CalculationStruct> ResultsOf(CalculationData hit) =>
+        _sourceType == CalculationResultSourceType.SOURCE ? hit.sourceResults : hit.recieverResults;
+
+    public void Check(Problems problems)
+    {
+        if (_sourceType == CalculationResultSourceType.SOURCE)
+            problems.Add("a hit tells nothing of its source, so this step never goes on: write \"sourceType: RECEIVER\"");
+    }
+}
+
+/// <summary>Shows what the last hits did, and goes on if there was anything.</summary>
+public sealed class SkillNode_RESULT_OnCalculationResult : HitResultNode
+{
     bool _showPopup;
     PopupType _popupType;
     PopupUISO? _popupUISO;
@@ -226,11 +244,9 @@ public sealed class SkillNode_RESULT_OnCalculationResult : SkillNodeSO, IChecked
 
     public override void Execute()
     {
-        if (Data.Get(StructureKey.CALCULATIONRESULT) is not List<CalculationData> { Count: > 0 } hits)
-            return;
         _executeNext = false;
-        foreach (var hit in hits)
-            InvokeResults(_sourceType == CalculationResultSourceType.SOURCE ? hit.sourceResults : hit.recieverResults);
+        foreach (var hit in Hits)
+            InvokeResults(ResultsOf(hit));
         if (_executeNext)
             ExecuteNext();
     }
@@ -259,38 +275,22 @@ public sealed class SkillNode_RESULT_OnCalculationResult : SkillNodeSO, IChecked
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"{_sourceType} - {result.affectedParameterSO.ID} - {result.resultValue} (Immune:{result.isImmune} Crit:{result.isCrit})");
     }
-
-    public void Check(Problems problems) => CalculationResults.Check(_sourceType, problems);
 }
 
 /// <summary>Goes on if the last hits changed anything.</summary>
-public sealed class SkillNode_RESULT_OnCalculationSuccses : SkillNodeSO, IChecked
+public sealed class SkillNode_RESULT_OnCalculationSuccses : HitResultNode
 {
-    CalculationResultSourceType _sourceType;
 
     public override string Title => "On calculation succses";
 
     public override void Execute()
     {
-        if (Data.Get(StructureKey.CALCULATIONRESULT) is not List<CalculationData> hits)
-            return;
-        foreach (var hit in hits)
-            foreach (var result in _sourceType == CalculationResultSourceType.SOURCE ? hit.sourceResults : hit.recieverResults)
+        foreach (var hit in Hits)
+            foreach (var result in ResultsOf(hit))
                 if (result.resultValue != 0)
                 {
                     ExecuteNext();
                     return;
                 }
-    }
-
-    public void Check(Problems problems) => CalculationResults.Check(_sourceType, problems);
-}
-
-static class CalculationResults
-{
-    public static void Check(CalculationResultSourceType sourceType, Problems problems)
-    {
-        if (sourceType == CalculationResultSourceType.SOURCE)
-            problems.Add("a hit tells nothing of its source, so this step never goes on: write \"sourceType: RECEIVER\"");
     }
 }
