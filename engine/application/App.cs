@@ -58,7 +58,7 @@ public static partial class App
         return OpenOutside(uri.AbsoluteUri);
     }
 
-    public static bool OpenFolder(string folder) => Directory.Exists(folder) && OpenOutside(folder);
+
 
     public static void NoticeFocus(bool focused) => Raise(focused ? FocusGained : FocusLost);
     public static void NoticePause(bool paused) => Raise(paused ? Paused : Resumed);

@@ -46,7 +46,7 @@ public sealed class LineRenderer : FlatRenderer
         }
     }
 
-    public void SetPoint(int number, Vector3 point) => _points[number] = point;
+
 
     public void SetPoints(IReadOnlyList<Vector3> points)
     {
