@@ -7,7 +7,6 @@ public sealed class WorldSkills : Follower<Skills>
 {
     [NonSerialized] ICalculationSource? _source;
 
-
     public void Init(ICalculationSource? source)
     {
         _source = source;
