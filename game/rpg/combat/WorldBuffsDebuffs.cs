@@ -1,9 +1,10 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.RPG.COMBAT;
 
 /// <summary>On a body: sees to it that every buff of whoever it belongs to is shown and counted.</summary>
-public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
+public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
 {
     public SceneEvent<WorldBuffsDebuffs> OnInitEvent = new();
     public SceneEvent<WorldBuffsDebuffs> OnChangeEvent = new();
@@ -48,6 +49,12 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
     {
         foreach (var part in Object.Children)
             part.Get<WorldBuffDebuff>()?.Dispose();
+    }
+
+    void IChecked.Check(Problems problems)
+    {
+        if (!OnBuffDebuffAddEvent.HasListeners && Content.All<BuffDebuffSO>().FirstOrDefault(buff => buff.SkillSO is not null) is { } buff)
+            problems.Add($"buffs like {buff.ID} do nothing here: write \"OnBuffDebuffAddEvent: WorldBuffDebuffSkillInitializer.InvokeStart\"");
     }
 
     protected override void OnEnable()
