@@ -14,9 +14,12 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
 
     [NonSerialized] ICalculationSource? _source;
     [NonSerialized] BuffsDebuffs? _buffsDebuffs;
+    [NonSerialized] readonly Action<WorldBuffDebuff> _tell;
 
     /// <summary>Reads as none once the body shows nobody any more.</summary>
     [NonSerialized] Link<SceneObject> _life;
+
+    public WorldBuffsDebuffs() => _tell = shown => OnWorldBuffDebuffSpawnEvent.Invoke(shown);
 
     public BuffsDebuffs? BuffsDebuffs => _source?.BuffsDebuffs;
 
@@ -85,8 +88,7 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
 
     bool IsShown(BuffDebuff buffDebuff) => buffDebuff.WorldBuffDebuff?.Object.Parent == Object;
 
-    void Show(BuffDebuff buffDebuff) =>
-        GameEventsSystem.Trigger(new EVENT_SpawnWorldBuffDebuff(_buffsDebuffs!, buffDebuff, Object, OnWorldBuffDebuffSpawnEvent.Invoke));
+    void Show(BuffDebuff buffDebuff) => EVENT_SpawnWorldBuffDebuff.Ask(_buffsDebuffs!, buffDebuff, Object, _tell);
 
     void BuffsDebuffs_OnAddEvent(BuffDebuff buffDebuff)
     {

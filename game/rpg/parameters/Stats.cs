@@ -43,6 +43,14 @@ public sealed partial class Stats : IAfterLoad
 
     public Stats(GeneratedParametersSO asset) : this(asset.GeneratedParameters) { }
 
+    /// <summary>The same for stats that are there already.</summary>
+    internal void Draw(List<GeneratedBaseParameter> list)
+    {
+        Clear();
+        _base.Draw(list);
+        _current.Add(_base);
+    }
+
     public Stats(Stats other) => (_base, _current, _tempBase, _tempCurrent) =
         (other._base.Copy(), other._current.Copy(), other._tempBase.Copy(), other._tempCurrent.Copy());
 
