@@ -85,7 +85,7 @@ public sealed class WorldUnitsManager : SelfStarter
                 Inherit(units.CurrentUnit, known);
         }
         else
-            known?.Init(register: true);    // a damaged save may have lost a part of them
+            known?.Renew();
         OnUnitInitEvent.Invoke(units.CurrentUnit);
     }
 
