@@ -7,6 +7,7 @@ public abstract class SceneComponent : ILinked
     [NonSerialized] bool _created, _on, _gone;
     [NonSerialized] bool _enabled = true;
     [NonSerialized] Lifetime? _active, _life;
+    [NonSerialized] ILink? _link;
 
     [NonSerialized] internal bool Started;
 
@@ -19,6 +20,7 @@ public abstract class SceneComponent : ILinked
     [field: NonSerialized] public string Label { get; internal set; } = "";
 
     public int Use => _gone ? -1 : _object.Use;
+    public ILink Link => Link<SceneComponent>.Renew(ref _link, this);
     public bool IsGone => _gone || _object.IsGone;
 
     /// <summary>Switched on, on an active object, and neither destroyed nor about to be.</summary>

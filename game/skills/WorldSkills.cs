@@ -8,6 +8,9 @@ public sealed class WorldSkills : Follower<Skills>
     [NonSerialized] ICalculationSource? _source;
 
 
+    /// <summary>What is known of the use that is just beginning.</summary>
+    [NonSerialized] readonly Structure _use = new();
+
     public void Init(ICalculationSource? source)
     {
         _source = source;
@@ -20,9 +23,9 @@ public sealed class WorldSkills : Follower<Skills>
     /// <summary>Whoever asks may name another source.</summary>
     void CarryOut(Skill skill, Structure otherData)
     {
-        var data = new Structure(keys: 7);
-        data.Set(StructureKey.SOURCE, _source);
-        data.AddFrom(otherData);
-        GameEventsSystem.Trigger(new EVENT_SpawnWorldSkill(skill, data));
+        _use.Clear();
+        _use.Set(StructureKey.SOURCE, _source);
+        _use.AddFrom(otherData);
+        EVENT_SpawnWorldSkill.Ask(skill, _use);
     }
 }

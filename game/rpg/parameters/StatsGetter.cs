@@ -118,7 +118,7 @@ public sealed class MultiStatsGetter
 {
     List<StatsGetter> _items = [];
 
-    internal bool IsEmpty => _items.Count == 0;
+    internal List<StatsGetter> Items => _items;
 
     public float GetValue(ICalculationSource? source, WorldSkill? worldSkill = null)
     {

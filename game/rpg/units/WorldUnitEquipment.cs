@@ -1,9 +1,10 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.RPG.UNIT;
 
 /// <summary>Binds the places on a body where things are seen to what its unit wears.</summary>
-public sealed class WorldUnitEquipment : Follower<Equipment>
+public sealed class WorldUnitEquipment : Follower<Equipment>, IChecked
 {
     public SceneEvent<Equipment> OnInitEvent = new();
     public SceneEvent<Equipment> OnEquipmentChangeEvent = new();
@@ -54,6 +55,12 @@ public sealed class WorldUnitEquipment : Follower<Equipment>
 
     /// <summary>In the next frame, when new looks are in place.</summary>
     public void ReinitSlotsExcept(WorldEquipmentSlot? exceptSlot) => _ = ReinitSlots(exceptSlot);
+
+    void IChecked.Check(Problems problems)
+    {
+        if (!OnEquipmentChangeEvent.HasListeners)
+            problems.Add("what is put on later never counts: write \"OnEquipmentChangeEvent: WorldUnit.Recalculate()\"");
+    }
 
     protected override void Listen(Equipment equipment)
     {

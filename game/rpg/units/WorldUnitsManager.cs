@@ -76,7 +76,13 @@ public sealed class WorldUnitsManager : SelfStarter
         if (units.CurrentID == "")
             units.CurrentID = _initUnitID;
         var known = units.CurrentUnit;
-        if (units.CurrentUnitSO is null || known is { UnitSO: null })
+        if (known is { UnitSO: { } kind })
+        {
+            known.Renew();
+            if (units.CurrentUnitSO is null)
+                units.CurrentUnitSO = kind;
+        }
+        else if (known is not null || units.CurrentUnitSO is null)
         {
             known?.Unregister();
             units.CurrentUnitSO = _initUnitSO;
@@ -84,8 +90,6 @@ public sealed class WorldUnitsManager : SelfStarter
             if (known is { Equipment.Storage: not null })
                 Inherit(units.CurrentUnit, known);
         }
-        else
-            known?.Renew();
         OnUnitInitEvent.Invoke(units.CurrentUnit);
     }
 

@@ -163,15 +163,16 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
 
     public override void Execute()
     {
-        var results = new List<CalculationData>();
+        var hits = WorldSkill.TakeHits();
         if (_calculationResultType == CalculationResultType.ONLY_TARGET)
-            Calculate(Targets.Current, results);
+            Calculate(Targets.Current, hits);
         else
             // A hit may kill, and whoever is dead may leave the list.
             foreach (var target in Targets.Items.Snapshot())
-                Calculate(target, results);
-        Data.Set(StructureKey.CALCULATIONRESULT, results);
+                Calculate(target, hits);
+        Data.Set(StructureKey.CALCULATIONRESULT, hits.Items);
         ExecuteNext();
+        WorldSkill.GiveBack(hits);
     }
 
     public void Check(Problems problems)
@@ -180,13 +181,11 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
             problems.Add("a blow needs numbers to hit with: write \"statsGetter: WORLDSKILL_RESULT\"");
     }
 
-    void Calculate(WorldTarget? target, List<CalculationData> results)
+    void Calculate(WorldTarget? target, Hits hits)
     {
         if (target?.Object.Get<ICalculationSource>() is not { } reciever || _stats is null)
             return;
-        var data = new CalculationData(Source, reciever, _stats, _formulas, null);
-        CalculationSystem.Calculate(data);
-        results.Add(data);
+        CalculationSystem.Calculate(hits.Add(Source, reciever, _stats, _formulas));
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"target: {target.Object.Name}");
     }
@@ -265,11 +264,10 @@ public sealed class SkillNode_RESULT_OnCalculationResult : HitResultNode
     {
         var offset = _useRandomOffset ? GameRandom.GetRandomPointFromVectors(_minRandomOffset, _maxRandomOffset) : _staticPositionOffset;
         var anchor = (_sourceType == CalculationResultSourceType.RECEIVER ? result.reciever : result.source)?.SceneObject;
-        var number = MathF.Floor(result.resultValue);
-        var (text, color) = result.isCrit ? ($"CRIT {number}", _critTextColor) : result.isImmune ? ("IMMUNE", _immuneTextColor) : ($"{number}", _normalTextColor);
-        text = TextUtils.Color(text, _colorFromCalculation ? result.color : color);
+        var color = _colorFromCalculation ? result.color : result.isCrit ? _critTextColor : result.isImmune ? _immuneTextColor : _normalTextColor;
+        var text = HitTexts.Of(result, color);
         if (anchor is not null && _popupType == PopupType.WORLD && _normalWorldPopupSO is not null)
-            GameEventsSystem.Trigger(new EVENT_SpawnWorldPopup(_normalWorldPopupSO, text, anchor.Position + offset, anchor.Rotation, null));
+            EVENT_SpawnWorldPopup.Ask(_normalWorldPopupSO, text, anchor.Position + offset, anchor.Rotation);
         else if (_popupType == PopupType.UI)
             _popupUISO?.Show(anchor, new() { text = text, offset = new(offset.X, offset.Y), icon = _popupIcon }, null);
         if (_modeType == ModeType.DEBUG)

@@ -106,7 +106,7 @@ static class SubSkills
 {
     public static Structure Begin(WorldSkill parent, ICalculationSource? source)
     {
-        parent.ShareTargets();
+        parent.Share();
         var data = new Structure();
         data.Set(StructureKey.SOURCE, source);
         data.Set(StructureKey.PARENT_SKILL, parent);

@@ -52,6 +52,8 @@ public class WorldObjectTests : WorldTest
         var place = Create<WorldObjectSpawner>("PLACE");
         place.SpawnObject(Content.Get<WorldObjectSO>("CRATE"), "BOX", true);
         var crate = place.WorldObject!;
+        place.SpawnObject(Content.Get<WorldObjectSO>("CRATE"), "BOX", true);
+        place.DisposeObject();
         Assert.Equal(2, Storage.Get("BOX")!.Items.Single().Amount);
         crate.Stats!.Operation(Content.Get<BaseParameterSO>("HEALTH")!, 6, StatsOperationType.SUBTRACT, BaseParameterValueType.CURRENT);
         crate.Storage!.Clear();

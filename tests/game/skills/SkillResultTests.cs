@@ -85,13 +85,13 @@ public class SkillResultTests : SkillTest
         Put("FRIEND", new(0, 0, 1));
         foreach (var foe in foes)
             foe.Stats!.SetCurrent(Parameter("ARMOR"), how == "immune" ? 1 : 0);
-        var popups = new List<EVENT_SpawnWorldPopup>();
-        GameEventsSystem.AddListener<EVENT_SpawnWorldPopup>(popups.Add);
+        var popups = new List<(string Text, Vector3 Place)>();
+        GameEventsSystem.AddListener<EVENT_SpawnWorldPopup>(popup => popups.Add((popup.text.Split('>', '<')[2], popup.position)));
 
         Use(skill: "HARD");
 
-        Assert.Equal(shown, string.Join(' ', popups.Select(popup => popup.text.Split('>', '<')[2])));
-        Assert.All(popups.Zip(foes), pair => Assert.Equal(pair.Second.Object.Position + new Vector3(0, 2, 0), pair.First.position));
+        Assert.Equal(shown, string.Join(' ', popups.Select(popup => popup.Text)));
+        Assert.All(popups.Zip(foes), pair => Assert.Equal(pair.Second.Object.Position + new Vector3(0, 2, 0), pair.First.Place));
         Assert.Equal(said, Said);
         Assert.Empty(Errors);
     }
