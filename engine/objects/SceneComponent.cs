@@ -39,7 +39,7 @@ public abstract class SceneComponent : ILinked
             if (_enabled == value)
                 return;
             _enabled = value;
-            if (value && _created && _object.IsActive && !IsGone)
+            if (_created && IsAwake)
                 SwitchOn();
             else if (!value)
                 SwitchOff();

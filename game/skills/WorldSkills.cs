@@ -7,7 +7,6 @@ public sealed class WorldSkills : Follower<Skills>
 {
     [NonSerialized] ICalculationSource? _source;
 
-
     /// <summary>What is known of the use that is just beginning.</summary>
     [NonSerialized] readonly Structure _use = new();
 

@@ -13,8 +13,6 @@ public sealed class WorldEquipmentSlot : Follower<EquipmentSlot>
     Visual _visual = null!;
     ModeType _modeType;
 
-
-
     public EquipmentSlotSO? EquipmentSlotSO => _equipmentSlotSO;
 
     public void Init(EquipmentSlot? equipmentSlot)

@@ -8,8 +8,6 @@ public sealed class UI_ItemAmountUpdater : FollowingPanel<Storage>
     public SceneEvent<float> OnValueFloatUpdateEvent = new();
     ItemSO _itemSO = null!;
 
-
-
     public void Init(IStorage? holder) => Init(holder?.Storage);
 
     public void Init(Storage? storage)

@@ -120,8 +120,6 @@ public sealed class WorldStorage : SelfStarter, IStorage
         _storage.OnStorageUpdate -= TellChange;
     }
 
-
-
     /// <summary>The stack leaves the storage once it lies in the world, or it would be there twice.</summary>
     void Drop(ItemContainer container)
     {

@@ -34,11 +34,16 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
         SubscriveEvents(true);
     }
 
-    /// <summary>Begins what nothing shows yet, like the buffs of a loaded save, and takes over what another body showed.</summary>
+    /// <summary>
+    /// Begins what nothing shows yet, like the buffs of a loaded save, and takes over what another body showed. Of a kind
+    /// that the game no longer has, nothing would ever end them.
+    /// </summary>
     public void UpdateInfo()
     {
         foreach (var buffDebuff in _buffsDebuffs?.Items.ToArray() ?? [])
-            if (buffDebuff.WorldBuffDebuff is null)
+            if (buffDebuff.BuffDebuffSO is null)
+                _buffsDebuffs!.Remove(buffDebuff);
+            else if (buffDebuff.WorldBuffDebuff is null)
                 BuffsDebuffs_OnAddEvent(buffDebuff);
             else if (!IsShown(buffDebuff))
                 Show(buffDebuff);

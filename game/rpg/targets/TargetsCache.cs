@@ -2,8 +2,6 @@ using ENGINE;
 
 namespace GAME.RPG.TARGETS;
 
-
-
 /// <summary>Everybody in the scene who can be found by tag or team: who has awoken is in it, who has died is out.</summary>
 public static class TargetsCache
 {

@@ -94,10 +94,6 @@ public sealed class WorldUnitEquipment : Follower<Equipment>, IChecked
 
     void Bind(WorldEquipmentSlot place) => place.Init(Followed?.Get(place.EquipmentSlotSO));
 
-
-
-
-
     void Tell(Equipment equipment) => OnEquipmentChangeEvent.Invoke(equipment);
     void TellSlot(EquipmentSlot slot) => OnEquipmentSlotChangeEvent.Invoke(slot);
 }

@@ -78,7 +78,7 @@ public sealed class WorldUnitsManager : SelfStarter
         var known = units.CurrentUnit;
         if (known is { UnitSO: { } kind })
         {
-            known.Init(register: true);    // a damaged save may have lost a part of them
+            known.Renew();
             if (units.CurrentUnitSO is null)
                 units.CurrentUnitSO = kind;
         }

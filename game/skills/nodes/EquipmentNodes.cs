@@ -104,8 +104,6 @@ public sealed class SkillNode_EQUIPMENT_EquipmentItemParameterChange : AnySlotNo
             _statsChanger.ChangeStats(worn.Stats);
         ExecuteNext();
     }
-
-
 }
 
 /// <summary>Goes on if a number of what somebody wears compares as wanted.</summary>

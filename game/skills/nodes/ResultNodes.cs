@@ -278,7 +278,6 @@ public sealed class SkillNode_RESULT_OnCalculationResult : HitResultNode
 /// <summary>Goes on if the last hits changed anything.</summary>
 public sealed class SkillNode_RESULT_OnCalculationSuccses : HitResultNode
 {
-
     public override string Title => "On calculation succses";
 
     public override void Execute()

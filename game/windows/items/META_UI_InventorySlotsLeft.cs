@@ -6,8 +6,6 @@ public sealed class META_UI_InventorySlotsLeft : FollowingPanel<Storage>
     string _storageID = "PLAYER";
     LocalizationText _text_InventorySlots = null!;
 
-
-
     public void Init()
     {
         Follow(Storage.Get(_storageID));

@@ -11,8 +11,6 @@ public sealed class META_UI_PANELGroundStorage : FollowingPanel<Storage>
     public SceneEvent OnUpdateEvent = new();
     StorageSO _groundStorageSO = null!;
 
-
-
     public void Init()
     {
         Follow(_groundStorageSO.GetStorage());

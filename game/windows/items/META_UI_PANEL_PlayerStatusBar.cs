@@ -11,8 +11,6 @@ public sealed class META_UI_PANEL_PlayerStatusBar : FollowingPanel<Stats>
     LocalizationText? _text_HP;
     LocalizationText? _text_Energy;
 
-
-
     public void Init(Unit? unit)
     {
         Follow(unit?.Stats);
@@ -36,5 +34,4 @@ public sealed class META_UI_PANEL_PlayerStatusBar : FollowingPanel<Stats>
         bar?.Set(most == 0 ? 0 : left / most);
         text?.Set(0, $"{MathF.Round(left)}/{MathF.Round(most)}", false);
     }
-
 }
