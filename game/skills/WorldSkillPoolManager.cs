@@ -12,10 +12,9 @@ public sealed class EVENT_SpawnWorldSkill(Skill skill, Structure data, Action<Wo
     /// <summary>For those who ask all the time. Whoever hears it keeps neither the event nor the data.</summary>
     public static void Ask(Skill skill, Structure data)
     {
-        var asked = Spare<EVENT_SpawnWorldSkill>.Take();
+        var asked = GameEventsSystem.Blank<EVENT_SpawnWorldSkill>();
         (asked.skill, asked.data) = (skill, data);
-        GameEventsSystem.Trigger(asked);
-        Spare<EVENT_SpawnWorldSkill>.GiveBack(asked);
+        GameEventsSystem.Send(asked);
     }
 }
 

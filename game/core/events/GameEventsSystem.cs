@@ -57,6 +57,9 @@ public sealed class GameEventsSystem : Singleton<GameEventsSystem>
     [NonSerialized] readonly Dictionary<Type, Listeners> typeDelegatesDict = [];
     [NonSerialized] readonly Dictionary<Delegate, (Type Type, EventDelegate Wrapper)> eventDeleagtesDict = [];
 
+    /// <summary>Events that come all the time, to be filled anew. They go with the scene, like those whom they told of.</summary>
+    [NonSerialized] readonly Dictionary<Type, Stack<GameEvent>> _blanks = [];
+
     static GameEventsSystem Bus => instance ?? throw new InvalidOperationException("The scene has no GameEventsSystem");
 
     /// <summary>Hears events until the life ends; nothing in a scene without a bus.</summary>
@@ -99,6 +102,21 @@ public sealed class GameEventsSystem : Singleton<GameEventsSystem>
             bus.TriggerInternal(gameEvent);
         else
             GameLog.LogWarning($"GameEventsSystem: no bus in the scene for {gameEvent.GetType().Name}");
+    }
+
+    /// <summary>An event to be filled and sent, for those that come all the time.</summary>
+    public static T Blank<T>() where T : GameEvent, new() =>
+        instance?._blanks.GetValueOrDefault(typeof(T)) is { Count: > 0 } blanks ? (T)blanks.Pop() : new();
+
+    /// <summary>Delivers what was a blank, and takes it back: whoever hears it doesn't keep it.</summary>
+    public static void Send(GameEvent filled)
+    {
+        Trigger(filled);
+        if (instance is not { } bus)
+            return;
+        if (!bus._blanks.TryGetValue(filled.GetType(), out var blanks))
+            bus._blanks[filled.GetType()] = blanks = [];
+        blanks.Push(filled);
     }
 
     void AddListenerInternal(Type type, Delegate listener, EventDelegate wrapper)

@@ -19,10 +19,9 @@ public sealed class EVENT_SpawnWorldBuffDebuff(
     /// <summary>For those who ask all the time. Whoever hears it doesn't keep the event.</summary>
     public static void Ask(BuffsDebuffs buffsDebuffs, BuffDebuff buffDebuff, SceneObject parent, Action<WorldBuffDebuff>? callbackAction)
     {
-        var asked = Spare<EVENT_SpawnWorldBuffDebuff>.Take();
+        var asked = GameEventsSystem.Blank<EVENT_SpawnWorldBuffDebuff>();
         (asked.buffsDebuffs, asked.buffDebuff, asked.parent, asked.callbackAction) = (buffsDebuffs, buffDebuff, parent, callbackAction);
-        GameEventsSystem.Trigger(asked);
-        Spare<EVENT_SpawnWorldBuffDebuff>.GiveBack(asked);
+        GameEventsSystem.Send(asked);
     }
 }
 

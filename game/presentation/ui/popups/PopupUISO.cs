@@ -23,9 +23,8 @@ public sealed class PopupUISO : TemplateSO<PopupUI>
     /// <summary>Whoever wants to change or end the popup gets it in the callback, before the call returns.</summary>
     public void Show(SceneObject? sourceTransform, PopupData data, Action<PopupUI>? callbackAction)
     {
-        var asked = Spare<EVENT_SpawnPopupUI>.Take();
+        var asked = GameEventsSystem.Blank<EVENT_SpawnPopupUI>();
         (asked.popupUISO, asked.sourceTransform, asked.data, asked.callbackAction) = (this, sourceTransform, data, callbackAction);
-        GameEventsSystem.Trigger(asked);
-        Spare<EVENT_SpawnPopupUI>.GiveBack(asked);
+        GameEventsSystem.Send(asked);
     }
 }

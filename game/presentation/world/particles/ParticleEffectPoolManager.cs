@@ -35,11 +35,10 @@ public sealed class EVENT_SpawnWorldParticle : GameEvent
     public static void Ask(
         ParticleEffectSO particleEffectSO, SceneObject? parent, Vector3 position, Quaternion rotation, Vector3 direction, Action<ParticleEffect>? callbackAction)
     {
-        var asked = Spare<EVENT_SpawnWorldParticle>.Take();
+        var asked = GameEventsSystem.Blank<EVENT_SpawnWorldParticle>();
         (asked.particleEffectSO, asked.parent, asked.position, asked.rotation, asked.direction, asked.time, asked.callbackAction) =
             (particleEffectSO, parent, position, rotation, direction, -1, callbackAction);
-        GameEventsSystem.Trigger(asked);
-        Spare<EVENT_SpawnWorldParticle>.GiveBack(asked);
+        GameEventsSystem.Send(asked);
     }
 }
 

@@ -15,10 +15,9 @@ public sealed class EVENT_SpawnWorldPopup(
     /// <summary>For those who ask all the time. Whoever hears it doesn't keep the event.</summary>
     public static void Ask(WorldPopupSO worldPopupSO, string text, Vector3 position, Quaternion rotation)
     {
-        var asked = Spare<EVENT_SpawnWorldPopup>.Take();
+        var asked = GameEventsSystem.Blank<EVENT_SpawnWorldPopup>();
         (asked.worldPopupSO, asked.text, asked.position, asked.rotation) = (worldPopupSO, text, position, rotation);
-        GameEventsSystem.Trigger(asked);
-        Spare<EVENT_SpawnWorldPopup>.GiveBack(asked);
+        GameEventsSystem.Send(asked);
     }
 }
 

@@ -27,10 +27,9 @@ public sealed class EVENT_SpawnWorldSound : GameEvent
     /// <summary>For those who ask all the time. Whoever hears it doesn't keep the event.</summary>
     public static void Ask(SoundSO soundSO, Vector3 position, Quaternion rotation, Vector3 direction, SceneObject? parent)
     {
-        var asked = Spare<EVENT_SpawnWorldSound>.Take();
+        var asked = GameEventsSystem.Blank<EVENT_SpawnWorldSound>();
         (asked.soundSO, asked.position, asked.rotation, asked.direction, asked.parent) = (soundSO, position, rotation, direction, parent);
-        GameEventsSystem.Trigger(asked);
-        Spare<EVENT_SpawnWorldSound>.GiveBack(asked);
+        GameEventsSystem.Send(asked);
     }
 }
 
