@@ -29,9 +29,6 @@ public sealed class META_UI_PANEL_AllUnitParametersShow : Follower<Unit>
         // Whoever takes over what equipment gives has it among the own numbers already.
         if (unit.UnitSO?.EquipmentToUnitParameters is null)
             _stats.Add(unit.Equipment.Stats);
-        // A list has a row for what one has by nature, even if that is nothing, and another for what one only wears.
-        foreach (var parameter in _stats.Base.Items.FindAll(parameter => parameter.Value == 0 && _stats.TempBase.Get(parameter.SOID) is not null))
-            _stats.Base.Remove(parameter);
         OnStatsEvent.Invoke(_stats);
     }
 

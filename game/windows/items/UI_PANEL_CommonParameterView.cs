@@ -30,7 +30,8 @@ public sealed class UI_PANEL_CommonParameterView : SceneComponent
             OnHideStatsEvent.Invoke();
             return;
         }
-        _scrollView.CreateNodes(_stats.ToStructure(_showAll), null);
+        // What one has none of by nature comes once more among what is worn.
+        _scrollView.CreateNodes([.. _stats.ToStructure(_showAll).DistinctBy(row => (row.Get(StructureKey.BASE) as BaseParameter)?.SOID)], null);
         OnShowStatsEvent.Invoke();
     }
 }
