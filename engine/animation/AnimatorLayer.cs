@@ -125,8 +125,7 @@ sealed class AnimatorLayer
             track.Apply(_time, ref poses[part]);
         if (_faded < _fadeLength)
         {
-            var t = _faded / _fadeLength;
-            t = t * t * (3 - 2 * t);
+            var t = Maths.Smooth(_faded / _fadeLength);
             for (var part = 0; part < poses.Length; part++)
                 poses[part] = Pose.Blend(_leaving[part] ? _from[part] : _below[part], poses[part], t);
         }

@@ -55,10 +55,17 @@ public static partial class App
             Log.Warning($"Not a web address: \"{address}\"");
             return false;
         }
-        return OpenOutside(uri.AbsoluteUri);
+        try
+        {
+            using var _ = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception failure) when (failure is System.ComponentModel.Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            Log.Warning($"Nothing here opens \"{uri}\"");
+            return false;
+        }
     }
-
-    public static bool OpenFolder(string folder) => Directory.Exists(folder) && OpenOutside(folder);
 
     public static void NoticeFocus(bool focused) => Raise(focused ? FocusGained : FocusLost);
     public static void NoticePause(bool paused) => Raise(paused ? Paused : Resumed);
@@ -79,20 +86,6 @@ public static partial class App
             return;
         foreach (var listener in Delegate.EnumerateInvocationList(notice))
             Guard.Run(listener, listener.Target);
-    }
-
-    static bool OpenOutside(string what)
-    {
-        try
-        {
-            using var _ = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(what) { UseShellExecute = true });
-            return true;
-        }
-        catch (Exception failure) when (failure is System.ComponentModel.Win32Exception or InvalidOperationException or PlatformNotSupportedException)
-        {
-            Log.Warning($"Nothing here opens \"{what}\"");
-            return false;
-        }
     }
 
     /// <summary>Like "de_DE.UTF-8" or "de-DE". The runtime doesn't know, since it has one culture for all.</summary>

@@ -39,7 +39,7 @@ public static class VirtualCameras
         _blend += Time.Delta;
         if (_blend < _blendTime)
         {
-            var (left, leftBefore) = (1 - Eased(_blend / _blendTime), 1 - Eased(before / _blendTime));
+            var (left, leftBefore) = (1 - Maths.Smooth(_blend / _blendTime), 1 - Maths.Smooth(before / _blendTime));
             var lowest = MathF.Min(position.Y, _position.Y);
             _blended = _blended.Towards(Bearing.Of(leading.Shows, position, rotation), 1 - left / leftBefore);
             (position, rotation) = _blended.From(leading.Shows);
@@ -49,8 +49,6 @@ public static class VirtualCameras
         (_position, _rotation) = (position, rotation);
         (camera.Object.Position, camera.Object.Rotation, camera.Clearing) = (position, rotation, leading.Clearing);
     }
-
-    static float Eased(float t) => t * t * (3 - 2 * t);
 
     static VirtualCamera? Choose()
     {

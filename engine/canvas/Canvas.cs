@@ -59,16 +59,12 @@ public sealed class Canvas : SceneComponent
     public static bool TryToLocal(SceneObject part, Vector2 screenPoint, out Vector2 point)
     {
         var invertible = Matrix4x4.Invert(part.World, out var inverse);
-        point = invertible ? Vector2.Transform(screenPoint, new Matrix3x2(inverse.M11, inverse.M12, inverse.M21, inverse.M22, inverse.M41, inverse.M42)) : Vector2.Zero;
+        point = invertible ? Vector2.Transform(screenPoint, inverse) : Vector2.Zero;
         return invertible;
     }
 
     /// <summary>Where the middle of a part lies in the picture, in pixels from its lower left.</summary>
-    public static Vector2 ScreenPointOf(SceneObject part)
-    {
-        var point = Vector3.Transform(new Vector3(part.Rect.Middle, 0), part.World);
-        return new Vector2(point.X, point.Y);
-    }
+    public static Vector2 ScreenPointOf(SceneObject part) => Vector2.Transform(part.Rect.Middle, part.World);
 
     /// <summary>Whether a window has the keys for itself, so that they aren't meant for the world.</summary>
     public static bool HasKeys => Canvases.Live.Exists(static canvas => canvas.IsWindow && !canvas._sharesKeys);

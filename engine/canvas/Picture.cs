@@ -78,6 +78,10 @@ static class Picture
                     alpha *= group.Alpha;
                     blocks &= group.BlocksPointer;
                     break;
+                case Image image when !isOutside:
+                    image.Sprite?.Prepare();
+                    isSeen = true;
+                    break;
                 case Graphic or IPointerTarget:
                     isSeen = true;
                     break;

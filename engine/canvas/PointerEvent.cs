@@ -95,7 +95,7 @@ public sealed class PointerEvent
     static bool IsTarget(SceneObject part)
     {
         foreach (var component in part.ComponentList)
-            if (component is IPointerTarget { } or Graphic { BlocksPointer: true } && component.IsLive)
+            if (component is IPointerTarget or Graphic { BlocksPointer: true } && component.IsLive)
                 return true;
         return false;
     }

@@ -32,41 +32,16 @@ public sealed class Rect : SceneComponent
     public Anchor Anchor
     {
         get => _anchor != Anchor.None ? _anchor : _size == Vector2.Zero ? Anchor.Fill : Anchor.Center;
-        set
-        {
-            if (_anchor == value)
-                return;
-            Adopt();
-            _anchor = value;
-            Change();
-        }
+        set => Set(ref _anchor, value);
     }
 
     public Vector2 Pivot
     {
         get => _pivot.X >= 0 ? _pivot : (Anchor.Min + Anchor.Max) / 2;
-        set
-        {
-            if (_pivot == value)
-                return;
-            Adopt();
-            _pivot = value;
-            Change();
-        }
+        set => Set(ref _pivot, value);
     }
 
-    public Vector4 Margin
-    {
-        get => _margin;
-        set
-        {
-            if (_margin == value)
-                return;
-            Adopt();
-            _margin = value;
-            Change();
-        }
-    }
+    public Vector4 Margin { get => _margin; set => Set(ref _margin, value); }
 
     /// <summary>From the anchor to the pivot.</summary>
     public Vector2 AnchoredPosition
@@ -96,18 +71,7 @@ public sealed class Rect : SceneComponent
     public float Height { get => Size.Y; set => OwnSize = _size with { Y = OwnLength(value, 1) }; }
 
     /// <summary>The size as the content writes it.</summary>
-    public Vector2 OwnSize
-    {
-        get => _size;
-        set
-        {
-            if (_size == value)
-                return;
-            Adopt();
-            _size = value;
-            Change();
-        }
-    }
+    public Vector2 OwnSize { get => _size; set => Set(ref _size, value); }
 
     /// <summary>The size at the last layout.</summary>
     internal Vector2 Laid => _laid;
@@ -218,8 +182,13 @@ public sealed class Rect : SceneComponent
     float OwnLength(float length, int axis) =>
         Grows(axis) ? length - _anchor.Span[axis] * ParentSize[axis] + MarginSize[axis] : length;
 
-    void Change()
+    /// <summary>Changes something that the place and the size depend on.</summary>
+    void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
     {
+        if (field.Equals(value))
+            return;
+        Adopt();
+        field = value;
         if (_isPlaced && !_isArranged)
             Place(ParentSize);
         MarkStale();

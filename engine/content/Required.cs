@@ -11,5 +11,5 @@ static class Required
     /// <summary>The fields of a new object that are left to the content.</summary>
     public static AuthoredField[] Of(object made) => _known.GetOrAdd(made.GetType(), static (type, made) =>
         [.. Fields.Of(type).All.Where(field => field.Info.GetValue(made) is null
-            && (field.Form.Kind == FormKind.GRAPH || new NullabilityInfoContext().Create(field.Info).WriteState == NullabilityState.NotNull))], made);
+            && (field.Form.Kind == FormKind.GRAPH || new NullabilityInfoContext().Create(field.Info).WriteState != NullabilityState.Nullable))], made);
 }

@@ -19,6 +19,13 @@ public static class Portrait
     /// <summary>The model's picture. It is empty until the next frame begins to be drawn.</summary>
     public static Texture Of(Model model) => _known.GetValue(model, static model => new ModelPicture(model));
 
+    /// <summary>Has the picture ready by the time that this frame is drawn.</summary>
+    internal static void Want(Model model)
+    {
+        if (Window.IsOpen)
+            _ = Of(model).Id;
+    }
+
     /// <summary>Pictures can't be drawn in the middle of another one, so those that were asked for wait for the next frame.</summary>
     internal static void PaintWanted()
     {

@@ -26,6 +26,13 @@ public sealed class Sprite : Asset
 
     public Texture? Texture => _texture ?? (model is null ? null : Portrait.Of(model));
 
+    /// <summary>Called for whatever is about to be seen, so that it is no empty place at first.</summary>
+    internal void Prepare()
+    {
+        if (_texture is null && model is not null)
+            Portrait.Want(model);
+    }
+
     /// <summary>In pixels.</summary>
     public Vector2 Size => Texture?.Size ?? Vector2.One;
 }

@@ -51,8 +51,13 @@ public static class Execution
     /// <summary>Enters a graph from outside (an event, a wait, the scene): a failure is logged and ends here.</summary>
     public static void Enter<TNode>(TNode node, object? graph, Lifetime run, Action<TNode> action) where TNode : GraphNode
     {
-        if (run.IsOver)
-            return;
+        if (!run.IsOver)
+            Enter(node, graph, action);
+    }
+
+    /// <summary>The same for a run that is known to go on.</summary>
+    public static void Enter<TNode>(TNode node, object? graph, Action<TNode> action) where TNode : GraphNode
+    {
         try
         {
             Run(node, graph, action);

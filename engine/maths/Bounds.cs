@@ -9,6 +9,15 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 
     public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
+    /// <summary>The least box that holds all the points, of which there is one at least.</summary>
+    public static Bounds Around(ReadOnlySpan<Vector3> points)
+    {
+        var (min, max) = (points[0], points[0]);
+        foreach (var point in points)
+            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        return Between(min, max);
+    }
+
     /// <summary>The bounds of a box with a place of its own.</summary>
     public static Bounds Of(Vector3 center, Vector3 extents, Matrix4x4 place) => new(Vector3.Transform(center, place), new Vector3(
         MathF.Abs(place.M11) * extents.X + MathF.Abs(place.M21) * extents.Y + MathF.Abs(place.M31) * extents.Z,

@@ -71,6 +71,9 @@ public static class Maths
     public static Vector3 Blend(Vector3 a, Vector3 b, float t) => Vector3.Lerp(a, b, Math.Clamp(t, 0, 1));
     public static Quaternion Blend(Quaternion a, Quaternion b, float t) => Quaternion.Slerp(a, b, Math.Clamp(t, 0, 1));
 
+    /// <summary>From 0 to 1 like its argument, but slowly at both ends.</summary>
+    public static float Smooth(float t) => t * t * (3 - 2 * t);
+
     /// <summary>Towards the target by at most one step, stopping on it.</summary>
     public static float Approach(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + MathF.CopySign(step, to - from);

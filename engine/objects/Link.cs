@@ -4,6 +4,9 @@ namespace ENGINE;
 public interface ILinked
 {
     int Use { get; }
+
+    /// <summary>For whoever keeps things of many classes: the same link throughout a life.</summary>
+    ILink Link { get; }
 }
 
 /// <summary>A link whose class of target isn't known.</summary>
@@ -26,6 +29,9 @@ public readonly struct Link<T> : ILink, IEquatable<Link<T>> where T : class
     public Link(T? target) : this(target, target is ILinked linked ? linked.Use : 0) { }
 
     Link(T? target, int use) => (_target, _use) = (target, use);
+
+    /// <summary>The link of before, or a new one where that has come to read as none.</summary>
+    internal static ILink Renew(ref ILink? known, T target) => known is { Target: not null } ? known : known = new Link<T>(target);
 
     /// <summary>From one part to another of the same whole: they go to a pool together, and it holds in every use.</summary>
     internal static Link<T> Within(T target) => new(target, Every);

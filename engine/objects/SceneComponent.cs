@@ -7,6 +7,7 @@ public abstract class SceneComponent : ILinked
     [NonSerialized] bool _created, _on, _gone;
     [NonSerialized] bool _enabled = true;
     [NonSerialized] Lifetime? _active, _life;
+    [NonSerialized] ILink? _link;
 
     [NonSerialized] internal bool Started;
 
@@ -19,6 +20,7 @@ public abstract class SceneComponent : ILinked
     [field: NonSerialized] public string Label { get; internal set; } = "";
 
     public int Use => _gone ? -1 : _object.Use;
+    public ILink Link => Link<SceneComponent>.Renew(ref _link, this);
     public bool IsGone => _gone || _object.IsGone;
 
     /// <summary>Switched on, on an active object, and neither destroyed nor about to be.</summary>
@@ -27,7 +29,7 @@ public abstract class SceneComponent : ILinked
     public bool IsCreated => _created;
 
     /// <summary>Switched on or about to be: others may use it before, while its scene is being created.</summary>
-    internal bool IsAwake => _enabled && _object.IsActive && !IsGone;
+    protected internal bool IsAwake => _enabled && _object.IsActive && !IsGone;
 
     public bool Enabled
     {
@@ -37,7 +39,7 @@ public abstract class SceneComponent : ILinked
             if (_enabled == value)
                 return;
             _enabled = value;
-            if (value && _created && _object.IsActive && !IsGone)
+            if (_created && IsAwake)
                 SwitchOn();
             else if (!value)
                 SwitchOff();

@@ -15,43 +15,16 @@ public sealed partial class SceneObject
     /// <summary>Raised at every change of the object's place, for what keeps a likeness of it.</summary>
     internal event Action? Moved;
 
-    public Vector3 LocalPosition
-    {
-        get => _localPosition;
-        set
-        {
-            if (_localPosition == value)
-                return;
-            _localPosition = value;
-            MarkMoved();
-        }
-    }
+    public Vector3 LocalPosition { get => _localPosition; set => Set(ref _localPosition, value); }
 
     /// <summary>Four zeros mean no rotation.</summary>
     public Quaternion LocalRotation
     {
         get => _localRotation;
-        set
-        {
-            value = value == default ? Quaternion.Identity : Quaternion.Normalize(value);
-            if (_localRotation == value)
-                return;
-            _localRotation = value;
-            MarkMoved();
-        }
+        set => Set(ref _localRotation, value == default ? Quaternion.Identity : Quaternion.Normalize(value));
     }
 
-    public Vector3 LocalScale
-    {
-        get => _localScale;
-        set
-        {
-            if (_localScale == value)
-                return;
-            _localScale = value;
-            MarkMoved();
-        }
-    }
+    public Vector3 LocalScale { get => _localScale; set => Set(ref _localScale, value); }
 
     public Vector3 LocalAngles { get => Maths.Angles(_localRotation); set => LocalRotation = Maths.Euler(value); }
 
@@ -127,6 +100,14 @@ public sealed partial class SceneObject
         var direction = point - Position;
         if (Maths.Normalize(direction) != Vector3.Zero)
             Rotation = Maths.Look(direction);
+    }
+
+    void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        MarkMoved();
     }
 
     void MarkMoved()

@@ -12,6 +12,7 @@ public sealed partial class SceneObject : ILinked
     internal readonly List<SceneComponent> ComponentList = [];
     bool _activeSelf = true, _gone;
     int _use;
+    ILink? _link;
     SceneObject? _parent;
     WalkedList<SceneObject>? _children;
     WalkedList<SceneComponent>? _components;
@@ -38,6 +39,7 @@ public sealed partial class SceneObject : ILinked
     public int Layer { get; set; }
 
     public int Use => _gone ? -1 : _use;
+    public ILink Link => Link<SceneObject>.Renew(ref _link, this);
     public bool IsGone => _gone;
 
     /// <summary>Whether the object belongs to the running scene; patterns never do.</summary>

@@ -120,7 +120,7 @@ sealed partial class Body
             _move = Held(_move);
         (_velocity, _spin) = (_inner.Velocity, _inner.AngularVelocity);
         var turn = Turn(_rotation, rotation) / Time.FixedStep;
-        if (Component?.Locks.HasFlag(MotionLocks.TURN) ?? false)
+        if (Component?.Locks.Hold(MotionLocks.TURN) ?? false)
             (_rotation, turn) = (rotation, Vector3.Zero);
         var start = _position;
         // Who only turns may have lost the ground since their last step.

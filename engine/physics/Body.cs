@@ -71,7 +71,7 @@ sealed partial class Body
         _inner.AllowedMotion = component.Locks.Free();
         _inner.AffectedByGravity = component.UseGravity;
         _inner.Damping = (Part(component.Drag), Part(component.AngularDrag));
-        var walks = kind == MotionType.Dynamic && component.Locks.HasFlag(MotionLocks.TURN_X | MotionLocks.TURN_Z);
+        var walks = kind == MotionType.Dynamic && component.Locks.Hold(MotionLocks.TURN_X | MotionLocks.TURN_Z);
         _walker = walks ? _walker ?? new Walker(this) : null;
         _inner.Friction = walks ? FirmStand : 0.5f;
         if (!NeedsBuild)

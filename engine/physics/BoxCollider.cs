@@ -8,25 +8,8 @@ public sealed class BoxCollider : Collider
     Vector3 _center;
     Vector3 _size = Vector3.One;
 
-    public Vector3 Center
-    {
-        get => _center;
-        set
-        {
-            _center = value;
-            Change();
-        }
-    }
-
-    public Vector3 Size
-    {
-        get => _size;
-        set
-        {
-            _size = value;
-            Change();
-        }
-    }
+    public Vector3 Center { get => _center; set => Set(ref _center, value); }
+    public Vector3 Size { get => _size; set => Set(ref _size, value); }
 
     public Bounds Bounds => Bounds.Of(_center, _size / 2, Object.World);
 

@@ -8,15 +8,7 @@ public sealed class CapsuleCollider : RoundCollider
     /// <summary>From end to end, the round ends included.</summary>
     float _height = 2;
 
-    public float Height
-    {
-        get => _height;
-        set
-        {
-            _height = value;
-            Change();
-        }
-    }
+    public float Height { get => _height; set => Set(ref _height, value); }
 
     internal override void Build(List<RigidBodyShape> shapes, Vector3 scale, bool filled)
     {

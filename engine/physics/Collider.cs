@@ -27,15 +27,7 @@ public abstract class Collider : SceneComponent
 
     protected Collider() => Shift = () => Body?.Shift(this);
 
-    public bool Trigger
-    {
-        get => _trigger;
-        set
-        {
-            _trigger = value;
-            Change();
-        }
-    }
+    public bool Trigger { get => _trigger; set => Set(ref _trigger, value); }
 
     /// <summary>The point of the collider nearest to another; a point inside is its own nearest.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Physics.ClosestPoint(this, point);
@@ -45,6 +37,12 @@ public abstract class Collider : SceneComponent
 
     /// <summary>Has the simulation look at the collider anew before it is next asked or stepped.</summary>
     protected void Change() => Simulation.Change(this);
+
+    protected void Set<T>(ref T field, T value)
+    {
+        field = value;
+        Change();
+    }
 
     /// <summary>The middle, from the object's own.</summary>
     internal virtual Vector3 Middle => Vector3.Zero;

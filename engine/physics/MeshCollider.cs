@@ -17,11 +17,7 @@ public sealed class MeshCollider : Collider
     public ISurface? SharedMesh
     {
         get => _sharedMesh ?? Object.Get<ISurfaceHolder>()?.Surface;
-        set
-        {
-            _sharedMesh = value;
-            Change();
-        }
+        set => Set(ref _sharedMesh, value);
     }
 
     internal override void Build(List<RigidBodyShape> shapes, Vector3 scale, bool filled)

@@ -25,11 +25,14 @@ public enum MotionLocks
 
 static class MotionLocksExtensions
 {
+    /// <summary>HasFlag leaves garbage until it has run often enough to be compiled for good.</summary>
+    public static bool Hold(this MotionLocks locks, MotionLocks all) => (locks & all) == all;
+
     public static MotionAxes Free(this MotionLocks locks) => MotionAxes.All
-        & ~(locks.HasFlag(MotionLocks.MOVE_X) ? MotionAxes.LinearX : 0)
-        & ~(locks.HasFlag(MotionLocks.MOVE_Y) ? MotionAxes.LinearY : 0)
-        & ~(locks.HasFlag(MotionLocks.MOVE_Z) ? MotionAxes.LinearZ : 0)
-        & ~(locks.HasFlag(MotionLocks.TURN_X) ? MotionAxes.AngularX : 0)
-        & ~(locks.HasFlag(MotionLocks.TURN_Y) ? MotionAxes.AngularY : 0)
-        & ~(locks.HasFlag(MotionLocks.TURN_Z) ? MotionAxes.AngularZ : 0);
+        & ~(locks.Hold(MotionLocks.MOVE_X) ? MotionAxes.LinearX : 0)
+        & ~(locks.Hold(MotionLocks.MOVE_Y) ? MotionAxes.LinearY : 0)
+        & ~(locks.Hold(MotionLocks.MOVE_Z) ? MotionAxes.LinearZ : 0)
+        & ~(locks.Hold(MotionLocks.TURN_X) ? MotionAxes.AngularX : 0)
+        & ~(locks.Hold(MotionLocks.TURN_Y) ? MotionAxes.AngularY : 0)
+        & ~(locks.Hold(MotionLocks.TURN_Z) ? MotionAxes.AngularZ : 0);
 }

@@ -28,7 +28,7 @@ public sealed class RigidBody : SceneComponent
     public MotionLocks Locks { get => _locks; set => Set(ref _locks, value); }
 
     /// <summary>It stands on the ground and never tips over: it is led by its feet, and only gravity or a push lifts it.</summary>
-    public bool Walks => !_kinematic && _useGravity && _locks.HasFlag(MotionLocks.TURN_X | MotionLocks.TURN_Z);
+    public bool Walks => !_kinematic && _useGravity && _locks.Hold(MotionLocks.TURN_X | MotionLocks.TURN_Z);
 
     /// <summary>What it moves by itself, apart from what its object is moved.</summary>
     public Vector3 Velocity

@@ -6,25 +6,8 @@ public abstract class RoundCollider : Collider
     Vector3 _center;
     float _radius = 0.5f;
 
-    public Vector3 Center
-    {
-        get => _center;
-        set
-        {
-            _center = value;
-            Change();
-        }
-    }
-
-    public float Radius
-    {
-        get => _radius;
-        set
-        {
-            _radius = value;
-            Change();
-        }
-    }
+    public Vector3 Center { get => _center; set => Set(ref _center, value); }
+    public float Radius { get => _radius; set => Set(ref _radius, value); }
 
     internal override Vector3 Middle => _center;
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using ENGINE;
 using SERIALIZATION;
 
@@ -20,20 +21,25 @@ public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
 
     public Structure() => _dict = [];
 
-    /// <summary>With room for so many.</summary>
-    public Structure(int keys) => _dict = new(keys);
-
     public object? this[string key] => Get(key);
 
     /// <summary>All keys, in a list of its own. A key added after a removal takes the freed place.</summary>
     public List<string> KeyList => [.. _dict.Keys];
 
-    public void Set(string key, object? value)
+    public void Set(string key, object? value) => _dict[key] = value switch
     {
-        if (value is not ILinked linked)
-            _dict[key] = value;
-        else if (!ReferenceEquals(Get(key), linked))
-            _dict[key] = new Link<ILinked>(linked);
+        ILinked linked => linked.Link,
+        Vector3 place => place, // in a box of its own, since it may be written over
+        _ => value,
+    };
+
+    /// <summary>Fighters remember new places all the time, so each is written over the one before.</summary>
+    public void Set(string key, Vector3 place)
+    {
+        if (_dict.GetValueOrDefault(key) is { } known and Vector3)
+            Unsafe.Unbox<Vector3>(known) = place;
+        else
+            _dict[key] = place;
     }
 
     public object? Get(string key) => Read(_dict.GetValueOrDefault(key));
@@ -65,7 +71,7 @@ public sealed class Structure : IEnumerable<KeyValuePair<string, object?>>
     public void AddFrom(Structure other)
     {
         foreach (var (key, value) in other._dict)
-            _dict[key] = value;
+            Set(key, value);
     }
 
     /// <summary>The class of what lies under the key; an error where nothing does.</summary>

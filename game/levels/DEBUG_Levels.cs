@@ -10,7 +10,8 @@ public sealed class DEBUG_Levels : SelfStarter
 
     public void Init()
     {
-        if (_levelSO is not null && Levels.Instance.Next is null)
+        // Whoever quit on the way to another level left that as the next.
+        if (_levelSO is not null && (Levels.Instance.NextSO is not { } next || next.SceneSO != _levelSO.SceneSO))
             Levels.Instance.Next = Levels.Get(_levelSO);
         OnInitEvent.Invoke();
     }

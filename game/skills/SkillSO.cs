@@ -48,15 +48,15 @@ public sealed class SkillSO : FlowGraphSO<SkillNodeSO, SkillSO>
     public static SkillSO? Get(string? ID) => GameResources.GetData<SkillSO>(ID);
 
     /// <summary>Binds a copy to a use. A sub-tree shares the data of the skill that it stands in.</summary>
-    public void Init(WorldSkill worldSkill, Structure data, bool isSubTree, Lifetime? parentLife = null)
+    public void Init(WorldSkill worldSkill, Structure data, bool isSubTree)
     {
         _worldSkill = worldSkill;
         if (!isSubTree)
             data.Set(StructureKey.PARENT, this);
-        Bind(data, parentLife);
+        Bind(data);
     }
 
-    protected override void InitWithin(SkillSO around, Lifetime life) => Init(around.WorldSkill!, around.Data, isSubTree: true, life);
+    protected override void InitWithin(SkillSO around) => Init(around.WorldSkill!, around.Data, isSubTree: true);
 
     /// <summary>Ends the run; the copy can be bound again.</summary>
     public void Uninit() => Dispose();

@@ -11,6 +11,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     [NonSerialized] SkillSO? _tree, _treeSO;
     [NonSerialized] Skill? _skill;
     [NonSerialized] readonly Stats _resultStats = new();
+    [NonSerialized] readonly Structure _data = new();
     [NonSerialized] bool _isDisposed = true;
 
     /// <summary>What moves in its own body begins anew with each use.</summary>
@@ -24,6 +25,10 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
 
     /// <summary>Whom it has found, kept from use to use unless a sub-skill looks at it too.</summary>
     [NonSerialized] Targets<WorldTarget>? _targets;
+
+    /// <summary>What its blows did, for the next ones to write over. One may set off another before it has been told of.</summary>
+    [NonSerialized] readonly Stack<Hits> _hits = [];
+    [NonSerialized] bool _isShared;
 
     /// <summary>Its own copy of the graph, kept from use to use.</summary>
     public SkillSO? Tree => _tree;
@@ -39,7 +44,8 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
 
     public void Init(Skill? skill, Structure data) => Init(skill, data, null);
 
-    public void Init(Skill? skill, Structure data, WorldSkillPoolManager? pool)
+    /// <summary>Begins a use. It takes over what is known of it, and goes on with a bag of its own.</summary>
+    public void Init(Skill? skill, Structure known, WorldSkillPoolManager? pool)
     {
         if (skill?.SkillSO is not { } skillSO)
         {
@@ -50,6 +56,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         Leave(pool, skillSO);
         if (_tree is null || _treeSO != skillSO)
         {
+            _tree?.Uninit();
             (_treeSO, _tree) = (skillSO, skillSO.Clone());
             if (_tree is null)
             {
@@ -58,23 +65,43 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
             }
             _tree.Name = $"{skillSO.ID} ({_tree.rootNode!.Number})";
         }
-        (_skill, _isDisposed) = (skill, false);
+        (_skill, _isDisposed, _isShared) = (skill, false, false);
         foreach (var animator in _animators)
             animator.Reset();
         _resultStats.Clear();
-        _user = data.Get(StructureKey.SOURCE) switch { WorldUnit body => body.Unit, WorldSkillSpawner trap => trap, _ => null };
-        if (!data.Contain(StructureKey.TARGETS))
+        _data.Clear();
+        _data.AddFrom(known);
+        _user = _data.Get(StructureKey.SOURCE) switch { WorldUnit body => body.Unit, WorldSkillSpawner trap => trap, _ => null };
+        if (!_data.Contain(StructureKey.TARGETS))
         {
             (_targets ??= new()).Clear();
-            data.Set(StructureKey.TARGETS, _targets);
+            _data.Set(StructureKey.TARGETS, _targets);
         }
         OnStatsInitEvent.Invoke(_resultStats);
-        _tree.Init(this, data, isSubTree: false);
+        _tree.Init(this, _data, isSubTree: false);
         _tree.Execute();
     }
 
-    /// <summary>Leaves whom it has found to others, who may outlive this use. The next one begins its own list.</summary>
-    internal void ShareTargets() => _targets = null;
+    /// <summary>Leaves whom it has found and hit to others, who may outlive this use. Nothing of it is written over.</summary>
+    internal void Share()
+    {
+        (_targets, _isShared) = (null, true);
+        _hits.Clear();
+    }
+
+    internal Hits TakeHits()
+    {
+        if (!_hits.TryPop(out var known))
+            return new();
+        known.Items.Clear();
+        return known;
+    }
+
+    internal void GiveBack(Hits hits)
+    {
+        if (!_isShared)
+            _hits.Push(hits);
+    }
 
     /// <summary>Ends the use, at once or in the next frame. What its graph is just doing is brought to its end.</summary>
     public void Dispose(bool instant)

@@ -1,11 +1,22 @@
 namespace GAME.SKILLS;
 
-/// <summary>Asks for a use of a skill. The data goes with it through all its steps.</summary>
+/// <summary>Asks for a use of a skill. What the data holds goes with it through all its steps.</summary>
 public sealed class EVENT_SpawnWorldSkill(Skill skill, Structure data, Action<WorldSkill>? callbackAction = null) : GameEvent
 {
-    public readonly Skill skill = skill;
-    public readonly Structure data = data;
-    public readonly Action<WorldSkill>? callbackAction = callbackAction;
+    public Skill skill = skill;
+    public Structure data = data;
+    public Action<WorldSkill>? callbackAction = callbackAction;
+
+    public EVENT_SpawnWorldSkill() : this(null!, null!) { }
+
+    /// <summary>For those who ask all the time. Whoever hears it keeps neither the event nor the data.</summary>
+    public static void Ask(Skill skill, Structure data)
+    {
+        var asked = Spare<EVENT_SpawnWorldSkill>.Take();
+        (asked.skill, asked.data) = (skill, data);
+        GameEventsSystem.Trigger(asked);
+        Spare<EVENT_SpawnWorldSkill>.GiveBack(asked);
+    }
 }
 
 /// <summary>Carries out skills. Each has begun before the question for it returns.</summary>
@@ -28,11 +39,10 @@ public sealed class WorldSkillPoolManager : SpawningPool<SkillSO, WorldSkill, EV
 
     protected override WorldSkill GetTemplate(SkillSO sourceObject) => sourceObject.Prefab;
 
-    /// <summary>What drove the last use drives no other.</summary>
+    /// <summary>How the last use was turned is nothing to the next.</summary>
     protected override void Reset(WorldSkill resultObject)
     {
         base.Reset(resultObject);
-        resultObject.Object.Get<LocomotionControllerBase>()?.MoveDirection(Vector3.Zero);
         resultObject.Object.Get<RotationControllerBase>()?.ResetRotation();
     }
 }

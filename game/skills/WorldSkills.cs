@@ -3,41 +3,28 @@ using ENGINE;
 namespace GAME.SKILLS;
 
 /// <summary>Hears when its holder uses a skill, and has the world carry it out.</summary>
-public sealed class WorldSkills : SceneComponent
+public sealed class WorldSkills : Follower<Skills>
 {
     [NonSerialized] ICalculationSource? _source;
-    [NonSerialized] Skills? _heard;
+
+    /// <summary>What is known of the use that is just beginning.</summary>
+    [NonSerialized] readonly Structure _use = new();
 
     public void Init(ICalculationSource? source)
     {
         _source = source;
-        Listen();
+        Follow(source?.Skills);
     }
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
-
-    void Listen()
-    {
-        Leave();
-        _heard = _source?.Skills;
-        if (_heard is not null)
-            _heard.OnSkillUseEvent += CarryOut;
-    }
-
-    void Leave()
-    {
-        if (_heard is not null)
-            _heard.OnSkillUseEvent -= CarryOut;
-        _heard = null;
-    }
+    protected override void Listen(Skills skills) => skills.OnSkillUseEvent += CarryOut;
+    protected override void Leave(Skills skills) => skills.OnSkillUseEvent -= CarryOut;
 
     /// <summary>Whoever asks may name another source.</summary>
     void CarryOut(Skill skill, Structure otherData)
     {
-        var data = new Structure(keys: 7);
-        data.Set(StructureKey.SOURCE, _source);
-        data.AddFrom(otherData);
-        GameEventsSystem.Trigger(new EVENT_SpawnWorldSkill(skill, data));
+        _use.Clear();
+        _use.Set(StructureKey.SOURCE, _source);
+        _use.AddFrom(otherData);
+        EVENT_SpawnWorldSkill.Ask(skill, _use);
     }
 }

@@ -75,12 +75,15 @@ public class CampWorkTests : Journey
         Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value -= 2;
         Click("15 coins");
         Assert.Equal((125, 5), (Coins, Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value));
+        var potions = Potions;
+        Click("8 coins");
+        Assert.Equal((117, potions + 1), (Coins, Potions));
 
         World.Run(2);
         var before = Gifts;
         Click("Listen");
         World.Run(9);
-        Click("Take the reward");
+        Click("Take the gift");
         Click("Listen");
         World.Run(9);
         Assert.Equal(before + 1, Gifts);
@@ -88,7 +91,8 @@ public class CampWorkTests : Journey
     }
 
     /// <summary>What a traveller may give: 25 coins, a crystal or a potion.</summary>
-    static float Gifts => Coins / 25 + Content.Get<SavedValueSO>("CRYSTALS")!.Value + Units.Instance.CurrentUnit!.Storage.GetAmount(Content.Get<ItemSO>("HEALING_POTION")!);
+    static float Gifts => Coins / 25 + Content.Get<SavedValueSO>("CRYSTALS")!.Value + Potions;
+    static float Potions => Units.Instance.CurrentUnit!.Storage.GetAmount(Content.Get<ItemSO>("HEALING_POTION")!);
 
     [Fact]
     public void Between_two_things_the_key_means_the_one_that_is_named()

@@ -4,6 +4,7 @@ using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.ITEMS.MODEL;
 using GAME.META;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
 using GAME.RPG.TARGETS;
@@ -88,7 +89,9 @@ public class FallTests : Journey
     public void Whoever_leaves_the_game_fallen_finds_the_same_choice_again()
     {
         Open("CAMP");
+        Unit.BuffsDebuffs.Add(Content.Get<BuffDebuffSO>("WELL_WATER")!);
         Fall();
+        World.Run(2);
         App.NoticeQuit();
         World.Reset();
         Open("CAMP");

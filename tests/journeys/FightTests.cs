@@ -234,6 +234,20 @@ public class FightTests : Journey
         string Held() => Assert.Single(bandit.Object.GetBelow<WorldEquipmentSlot>()!.Object.Children).Name;
     }
 
+    /// <summary>What goes on after a blow would otherwise go on for the rest of the level.</summary>
+    [Fact]
+    public void Flames_end_with_whoever_they_have_burned()
+    {
+        Open("ARENA");
+        var wolf = Bring("WOLF", new Vector3(0, 0, 8)).Object.Get<WorldUnit>()!;
+        wolf.BuffsDebuffs!.Add(Content.Get<BuffDebuffSO>("BURNING")!);
+        wolf.BuffsDebuffs.Add(Content.Get<BuffDebuffSO>("BLEEDING")!);
+        Assert.Equal(2, Scenes.FindAll<WorldSkill>().Count);
+        wolf.Dispose();
+        World.Run(0.1f);
+        Assert.Empty(Scenes.FindAll<WorldSkill>());
+    }
+
     static float DistanceTo(WorldTarget foe) => Vector3.Distance(foe.Object.Position, Player.Position);
     static void Heal() => Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 100);
 

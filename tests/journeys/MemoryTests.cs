@@ -1,10 +1,42 @@
 using ENGINE;
 using ENGINE.CONTENT;
+using ENGINE.PHYSICS;
+using GAME.CORE.EVENTS;
+using GAME.CORE.SAVES;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
 
 public class MemoryTests : Journey
 {
+    /// <summary>They see, choose, run, bite, flinch and call for help. The first seconds fill pools and lists.</summary>
+    [Fact]
+    public void Wolves_and_dogs_who_fight_leave_no_garbage()
+    {
+        Assert.Empty(Content.Load(Content.FindFolder()));
+        PlayerData.ReinitSaveData(new());
+        Asset<Template>("MANAGERS").Create();
+        var ground = SceneObject.Create("Ground");
+        (ground.Position, ground.Add<BoxCollider>().Size) = (new(0, -0.5f, 0), new(100, 1, 100));
+        var pack = new List<WorldUnit>();
+        for (var i = 0; i < 40; i++)
+            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(Asset<UnitSO>(i % 2 == 0 ? "WOLF" : "DOG"), "", false, new(i % 8 * 2, 0, i / 8 * 2), pack.Add));
+        foreach (var one in pack)
+            one.Stats!.SetCurrent(BaseParameterType.HEALTH, 1e6f);
+
+        var (least, bites) = (long.MaxValue, 0f);
+        for (var second = 0; second < 120 && least > 0; second++)
+        {
+            var before = Health();
+            least = Math.Min(least, GarbageOf(static () => World.Run(1)));
+            bites = before - Health();
+        }
+        Assert.Equal((0, true), (least, bites > 100));
+
+        float Health() => pack.Sum(static one => one.Stats!.GetCurrentValue(BaseParameterType.HEALTH));
+    }
+
     [Fact]
     public void Going_to_and_fro_leaves_nothing_behind()
     {

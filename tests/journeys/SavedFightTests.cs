@@ -9,6 +9,7 @@ using GAME.ITEMS.MODEL;
 using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
+using GAME.SKILLS;
 
 namespace TESTS.JOURNEYS;
 
@@ -35,6 +36,7 @@ public class SavedFightTests : Journey
         Assert.Equal(before, Said());
         // The scene has been open for a second.
         Assert.Equal(bleeding - 1, Unit.BuffsDebuffs.Items[0].CurrentDuration, 0.2f);
+        Assert.Contains(Scenes.FindAll<WorldSkill>(), use => use.Skill?.SOID == "BLEEDING");
     }
 
     /// <summary>The same fight, as the first version saved it. What is renamed needs [FormerName].</summary>
@@ -73,9 +75,24 @@ public class SavedFightTests : Journey
         Walk(0, 9);
         Assert.Equal(Content.Get<TimedValueSO>("ENERGY")!.SecondToNext, TimedValue.Get("ENERGY")!.TimeToNext);
         Assert.Empty(Errors);
+    }
 
-        static void Damage(object part, string field, object? value) =>
-            part.GetType().GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(part, value);
+    [Fact]
+    public void Whoever_was_saved_before_their_kind_gained_something_has_it_too()
+    {
+        Open("QUARRY");
+        var speed = Asset<BaseParameterSO>("MOVESPEED");
+        var before = Has();
+        Unit.Stats.Base.Remove(Unit.Stats.GetBase(speed)!);
+        Unit.Stats.Current.Remove(Unit.Stats.GetCurrent(speed)!);
+        Unit.Equipment.Slots.RemoveAll(static slot => slot.SOID == "BAG");
+        Damage(Unit.BuffsDebuffs.Add(Asset<BuffDebuffSO>("BLEEDING")), "SOID", "GONE");
+        Assert.True(PlayerData.SaveData());
+        World.Reset();
+        Open("QUARRY");
+        Assert.Equal(before, Has());
+
+        (float, int, int) Has() => (Unit.Stats.GetCurrentValue(speed), Unit.Equipment.Slots.Count, Unit.BuffsDebuffs.Items.Count);
     }
 
     [Fact]
@@ -96,6 +113,9 @@ public class SavedFightTests : Journey
 
         static string Things() => string.Join(", ", Unit.Equipment.Slots.Select(slot => slot.ItemContainer).OfType<ItemContainer>().Concat(Unit.Storage.Items).Select(stack => $"{stack.SOID} {stack.Amount}"));
     }
+
+    static void Damage(object part, string field, object? value) =>
+        part.GetType().GetField(field, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.SetValue(part, value);
 
     static BaseParameterSO Health => Content.Get<BaseParameterSO>("HEALTH")!;
     static ItemSO Kind(string ID) => Content.Get<ItemSO>(ID)!;

@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.STATE;
+using GAME.LEVELS;
 
 namespace TESTS.JOURNEYS;
 
@@ -22,6 +23,17 @@ public class SavedGameTests : Journey
         }
         Begin();
         Assert.Equal((777, false), (Coins, Says("can't be opened")));
+    }
+
+    [Fact]
+    public void Whoever_quit_on_the_way_begins_in_the_camp_and_it_is_the_camp()
+    {
+        Open("CAMP");
+        Part("Road").Get<LoadLevelHandler>()!.Invoke();
+        World.Run(0.1f);
+        Leave();
+        Open("CAMP");
+        Assert.Equal("CAMP", Levels.Instance.Current!.ID);
     }
 
     static void Begin()

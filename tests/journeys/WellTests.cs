@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.RPG.PARAMETERS;
@@ -17,6 +18,9 @@ public class WellTests : Journey
         Player.Get<RigidBody>()!.Teleport(Part("Well").Position + new System.Numerics.Vector3(-1.5f, 0, 0));
         World.Run(0.5f);
         Tap(Key.E);
+        World.Run(1);
+        Tap(Key.E);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("not thirsty"));
         World.Run(12);
         Assert.Equal(100, stats.GetCurrentValue(BaseParameterType.HEALTH));
     }

@@ -19,12 +19,8 @@ public sealed class Mesh : ISurface
     {
         (Vertices, Indices) = (corners, triangles);
         _points = [.. corners.Select(corner => corner.Position)];
-        if (corners.Length == 0)
-            return;
-        var (min, max) = (_points[0], _points[0]);
-        foreach (var point in _points)
-            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
-        Bounds = Bounds.Between(min, max);
+        if (corners.Length > 0)
+            Bounds = Bounds.Around(_points);
     }
 
     public Bounds Bounds { get; }

@@ -24,12 +24,11 @@ static class Scatter
     public static float Hills(float x, float z)
     {
         var (left, near) = (MathF.Floor(x), MathF.Floor(z));
-        var (tx, tz) = (Ease(x - left), Ease(z - near));
+        var (tx, tz) = (Maths.Smooth(x - left), Maths.Smooth(z - near));
         return Mid(Mid(Height(0, 0), Height(1, 0), tx), Mid(Height(0, 1), Height(1, 1), tx), tz);
 
         float Height(int dx, int dz) => At(new Vector3(left + dx, 0, near + dz)).Y;
         static float Mid(float a, float b, float t) => a + (b - a) * t;
-        static float Ease(float t) => t * t * (3 - 2 * t);
     }
 
     static int Mix(int value, int seed)

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace ENGINE.DRAWING;
 
 /// <summary>Draws a line through points of the world.</summary>
@@ -39,14 +41,10 @@ public sealed class LineRenderer : FlatRenderer
         {
             if (_points.Count == 0)
                 return new Bounds(Object.Position, Vector3.Zero);
-            var (min, max) = (_points[0], _points[0]);
-            foreach (var point in _points)
-                (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
-            return Bounds.Between(min - new Vector3(_width / 2), max + new Vector3(_width / 2));
+            var line = Bounds.Around(CollectionsMarshal.AsSpan(_points));
+            return line with { Extents = line.Extents + new Vector3(_width / 2) };
         }
     }
-
-    public void SetPoint(int number, Vector3 point) => _points[number] = point;
 
     public void SetPoints(IReadOnlyList<Vector3> points)
     {

@@ -40,9 +40,7 @@ public sealed class SpriteRenderer : FlatRenderer
         if (_sprite?.Texture is not { } texture)
             return;
         var (corner, size) = Frame;
-        var (right, up) = _facesCamera
-            ? (quads.Right * Object.WorldScale.X, quads.Up * Object.WorldScale.Y)
-            : (Vector3.TransformNormal(Vector3.UnitX, Object.World), Vector3.TransformNormal(Vector3.UnitY, Object.World));
+        var (right, up) = quads.AxesOf(Object, _facesCamera);
         var (low, x, y) = (Object.Position + right * corner.X + up * corner.Y, right * size.X, up * size.Y);
         var (bottom, top) = texture.StartsBelow ? (0, 1) : (1, 0);
         quads.Add(texture.Id, low, low + x, low + x + y, low + y, new Vector2(0, bottom), new Vector2(1, top), Tint, new Paint(Glow: Shown.Values.X));

@@ -62,9 +62,7 @@ public sealed class WorldText : FlatRenderer
     {
         if (_text.Length == 0 || Tint.A <= 0)
             return;
-        var (right, up) = _facesCamera
-            ? (quads.Right * Object.WorldScale.X, quads.Up * Object.WorldScale.Y)
-            : (Vector3.TransformNormal(Vector3.UnitX, Object.World), Vector3.TransformNormal(Vector3.UnitY, Object.World));
+        var (right, up) = quads.AxesOf(Object, _facesCamera);
         var drawnSize = quads.DrawnSizeOf(Object.Position, up.Length() * _size);
         var thickness = _size * 0.045f;
         if (_outline.A > 0)

@@ -78,6 +78,11 @@ sealed class Quads
     public void AddLine(Vector3 start, Vector3 end, Vector3 startEdge, Vector3 endEdge, Color color, Color endColor, Paint paint = default) =>
         Add(Letters.Texture, start - startEdge, start + startEdge, end + endEdge, end - endEdge, Letters.White, Letters.White, color, endColor, paint);
 
+    /// <summary>What a step to the right and one up on a flat object are in the world.</summary>
+    public (Vector3 Right, Vector3 Up) AxesOf(SceneObject part, bool facesCamera) => facesCamera
+        ? (Right * part.WorldScale.X, Up * part.WorldScale.Y)
+        : (Vector3.TransformNormal(Vector3.UnitX, part.World), Vector3.TransformNormal(Vector3.UnitY, part.World));
+
     /// <summary>Letters are kept about as large as they are seen, in few steps so that an approaching text stays the same.</summary>
     public float DrawnSizeOf(Vector3 place, float height) =>
         MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(height * PixelsAt(place), 16, 128)) * 2) / 2);

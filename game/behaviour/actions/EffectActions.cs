@@ -57,7 +57,7 @@ public sealed class ACTION_VFX_SpawnParticles : EffectAction
     protected override void Spawn(Vector3 position, Quaternion rotation, Vector3 direction, SceneObject? parent)
     {
         foreach (var particleSO in _particlesSO)
-            GameEventsSystem.Trigger(new EVENT_SpawnWorldParticle(particleSO, parent, position, rotation, -1, null) { direction = direction });
+            EVENT_SpawnWorldParticle.Ask(particleSO, parent, position, rotation, direction, null);
     }
 }
 
@@ -71,6 +71,6 @@ public sealed class ACTION_VFX_SpawnSounds : EffectAction
     protected override void Spawn(Vector3 position, Quaternion rotation, Vector3 direction, SceneObject? parent)
     {
         foreach (var soundSO in _soundsSO)
-            GameEventsSystem.Trigger(new EVENT_SpawnWorldSound(soundSO, position, rotation, parent, null) { direction = direction });
+            EVENT_SpawnWorldSound.Ask(soundSO, position, rotation, direction, parent);
     }
 }

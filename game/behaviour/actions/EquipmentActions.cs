@@ -41,7 +41,7 @@ public abstract class SlotTestAction : TestAction
 {
     protected EquipmentSlotSO _equipmentSlotSO = null!;
 
-    protected ItemContainer? Worn => Unit.Worn(_equipmentSlotSO);
+    protected ItemContainer? Worn => Unit?.Equipment?.GetWorn(_equipmentSlotSO);
 }
 
 /// <summary>Asks whether the unit wears nothing in a slot.</summary>
@@ -87,7 +87,7 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_HasSameProperty : TestAction
     PropertySO _propertySO = null!;
 
     public override string Title => $"All equiped slots item has property {_propertySO?.ID}";
-    protected override bool Test() => _equipmentSlotsSO.TrueForAll(slotSO => Unit.Worn(slotSO)?.HasProperty(_propertySO) == true);
+    protected override bool Test() => _equipmentSlotsSO.TrueForAll(slotSO => Unit?.Equipment?.GetWorn(slotSO)?.HasProperty(_propertySO) == true);
 }
 
 /// <summary>Asks in every tick whether so much lies in a slot. An empty one fails either way.</summary>
@@ -133,8 +133,8 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_CopyFrom : InstantAction
 
     protected override void Act()
     {
-        if (Unit.Worn(_getEquipmentSlotSO) is { } source)
-            Unit!.Equipment!.Get(_setEquipmentSlotSO)?.Set(new(source, _amount), silent: false);
+        if (Unit?.Equipment is { } equipment && equipment.GetWorn(_getEquipmentSlotSO) is { } source)
+            equipment.Get(_setEquipmentSlotSO)?.Set(new(source, _amount), silent: false);
     }
 }
 
@@ -152,9 +152,9 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_ExchangeAmount : TestAction
     protected override bool Test()
     {
         var most = _amountMaxGetter.GetValue(Unit);
-        if (Unit.Worn(_fromEquipmentSlotSO) is not { } source || most == 0 || Unit!.Equipment!.Get(_toEquipmentSlotSO) is not { } reciever)
+        if (Unit?.Equipment is not { } equipment || equipment.GetWorn(_fromEquipmentSlotSO) is not { } source || most == 0 || equipment.Get(_toEquipmentSlotSO) is not { } reciever)
             return false;
-        var held = Unit.Worn(_toEquipmentSlotSO);
+        var held = reciever.Worn;
         if (held is not null && !held.isEqual(source))
             return false;
         var moved = Math.Min(source.Amount, most - (held?.Amount ?? 0));
@@ -163,7 +163,7 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_ExchangeAmount : TestAction
         reciever.Set(new(source, (held?.Amount ?? 0) + moved), silent: false);
         source.Subtract(moved);
         if (source.Amount == 0)
-            Unit.Equipment.Get(_fromEquipmentSlotSO)!.Unset(silent: false);
+            equipment.Get(_fromEquipmentSlotSO)!.Unset(silent: false);
         return true;
     }
 }
@@ -215,11 +215,4 @@ public sealed class ACTION_WORLDUNIT_OnEquipmentSlotChange : BehaviourActionSO
     public override BehaviourState OnUpdate() => _state;
 
     void Hear(EquipmentSlot slot) => _state = BehaviourState.Success;
-}
-
-static class WornThings
-{
-    /// <summary>What a unit wears in a slot; none where that is empty or missing.</summary>
-    public static ItemContainer? Worn(this WorldUnit? unit, EquipmentSlotSO slotSO) =>
-        unit?.Equipment?.Get(slotSO) is { IsEmpty: false } slot ? slot.ItemContainer : null;
 }

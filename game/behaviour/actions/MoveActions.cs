@@ -193,13 +193,7 @@ public sealed class ACTION_TRANSFORM_SetUnitPosition : InstantAction
             SetPositionType.WORLD => _position,
             SetPositionType.OFFSET => self.Position + _position,
             SetPositionType.SAVED_POSITION => _data.Get(_savedID) is Vector3 saved ? saved : self.Position,
-            _ => _vectorElementType switch
-            {
-                VectorElementType.X => self.Position with { X = _position.X },
-                VectorElementType.Y => self.Position with { Y = _position.Y },
-                VectorElementType.Z => self.Position with { Z = _position.Z },
-                _ => self.Position,
-            },
+            _ => self.Position.WithElement(_vectorElementType, _position.GetElement(_vectorElementType)),
         };
         if (self.Get<ENGINE.PHYSICS.RigidBody>() is { } body)
             body.Teleport(position);

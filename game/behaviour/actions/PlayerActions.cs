@@ -150,6 +150,7 @@ public sealed class ACTION_PLAYER_SetIsAlive : InstantAction
 {
     bool _value;
 
+    public bool Value => _value;
     public override string Title => $"Set self IsAlive to {_value}";
 
     protected override void Act()

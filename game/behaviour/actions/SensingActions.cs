@@ -194,8 +194,7 @@ public sealed class ACTION_POSITIONS_SetPosition : InstantAction
         };
         if (position is not { } found)
             return;
-        if (_data.Get(_saveID) is not Vector3 known || known != found)
-            _data.Set(_saveID, found);
+        _data.Set(_saveID, found);
         if (_modeType != ModeType.DEBUG)
             return;
         GameLog.Log($"Pos: {found}");

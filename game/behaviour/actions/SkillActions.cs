@@ -37,7 +37,7 @@ public sealed class ACTION_SKILLS_UseSkill : InstantAction
         {
             SkillFromType.UNIT => Unit?.Skills,
             SkillFromType.EQUIPMENT => Unit?.Equipment?.Skills,
-            _ => Unit?.Equipment?.Get(_equipmentSlotSO) is { IsEmpty: false } slot ? slot.ItemContainer!.Item.Skills : null,
+            _ => Unit?.Equipment?.GetWorn(_equipmentSlotSO)?.Item.Skills,
         };
         return _useSkillType == UseSkillType.SKILL ? skills?.Get(_skillSO) : skills?.GetBySlot(_skillSlotSO);
     }

@@ -55,16 +55,7 @@ public sealed class ACTION_TARGETS_FindTargetsByTag : InstantAction
 
     public override string Title => $"Find targets ({_targetType}) by tags";
 
-    protected override void Act()
-    {
-        Targets.Clear();
-        if (_targetType == FindTargetType.CACHE)
-            TargetsCache.GetByTags(_tagsSO, Targets);
-        else
-            foreach (var tagSO in _tagsSO)
-                Targets.Add([.. tagSO.FindObjectsAllOfType<WorldTarget>().OfType<WorldTarget>()]);
-        Targets.Current = Targets.Items.FirstOrDefault();
-    }
+    protected override void Act() => TargetsSystem.FindByTags(_targetType, _tagsSO, Targets);
 }
 
 /// <summary>Finds whoever belongs to a team: to one of a list, or to one that the unit's own is hostile to.</summary>
@@ -81,19 +72,8 @@ public sealed class ACTION_TARGETS_FindTargetsByTeam : InstantAction
 
     public override string Title => $"Find targets ({_targetType}) by team {_teamGetType}";
 
-    protected override void Act()
-    {
-        var teamsSO = _teamGetType == TeamGetType.SELF ? Unit?.Team?.GetEnemies() ?? [] : _teamsSO;
-        Targets.Clear();
-        if (_targetType == FindTargetType.CACHE)
-            TargetsCache.GetByTeams(teamsSO, Targets);
-        else
-            foreach (var tagSO in _tagsSO)
-                foreach (var target in tagSO.FindObjectsAllOfType<WorldTarget>())
-                    if (target?.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO))
-                        Targets.Add(target);
-        Targets.Current = Targets.Items.FirstOrDefault();
-    }
+    protected override void Act() => TargetsSystem.FindByTeams(
+        _targetType, _teamGetType == TeamGetType.SELF ? Unit?.Team?.GetEnemies() ?? [] : _teamsSO, _tagsSO, Targets);
 }
 
 /// <summary>Keeps some of the targets. The first that is left becomes the current one.</summary>

@@ -115,7 +115,7 @@ public sealed class GB_Node_UNITS_WorldUnitBalanceSystem : GameBehaviourNodeSO
     /// <summary>Of equals the first: from the bag rather than from a slot.</summary>
     static ItemContainer? GetMostTierItem(Unit unit, List<EquipmentSlotSO> slots, PropertySO? propertySO)
     {
-        var worn = slots.Select(unit.Equipment.Get).Where(slot => slot is { IsEmpty: false }).Select(slot => slot!.ItemContainer!);
+        var worn = slots.Select(unit.Equipment.GetWorn).OfType<ItemContainer>();
         return unit.Storage.Items.Concat(worn).Where(item => item.HasProperty(propertySO)).MaxBy(item => new StatsBalanceData(item.Stats).tier);
     }
 

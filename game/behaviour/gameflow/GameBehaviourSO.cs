@@ -9,12 +9,12 @@ public sealed class GameBehaviourSO : FlowGraphSO<GameBehaviourNodeSO, GameBehav
     protected override string Kind => "Game behaviour tree";
 
     /// <summary>Binds a copy to its blackboard until the life around it ends. A sub-graph shares its parent's blackboard.</summary>
-    public void Init(Structure data, bool isSubTree, Lifetime? parentLife = null)
+    public void Init(Structure data, bool isSubTree, Lifetime? runner = null)
     {
         if (!isSubTree)
             data.Set(StructureKey.PARENT, this);
-        Bind(data, parentLife);
+        Bind(data, runner);
     }
 
-    protected override void InitWithin(GameBehaviourSO around, Lifetime life) => Init(around.Data, isSubTree: true, life);
+    protected override void InitWithin(GameBehaviourSO around) => Init(around.Data, isSubTree: true);
 }

@@ -74,9 +74,6 @@ public abstract class BehaviourNodeSO : FlowNode<BehaviourNodeSO, BehaviourTreeS
         Uninit();
     }
 
-    /// <summary>For the node's action, which lives as long.</summary>
-    internal Lifetime OwnLife => Life;
-
     /// <summary>The node's own copy of an action, bound to this life.</summary>
     protected BehaviourActionSO? Bound(BehaviourActionSO? action)
     {

@@ -31,7 +31,7 @@ public sealed class BehaviourTreeSO : FlowGraphSO<BehaviourNodeSO, BehaviourTree
     protected override string Kind => "Behaviour tree";
 
     /// <summary>Binds a copy to its runner and blackboard, at each life of the unit. A sub-tree shares both with the tree that it stands in.</summary>
-    public void Init(BehaviourTree? worldTree, Structure data, bool isSubTree, Lifetime? parentLife = null)
+    public void Init(BehaviourTree? worldTree, Structure data, bool isSubTree, Lifetime? runner = null)
     {
         (this.worldTree, _isSubTree) = (worldTree, isSubTree);
         if (!isSubTree)
@@ -39,11 +39,11 @@ public sealed class BehaviourTreeSO : FlowGraphSO<BehaviourNodeSO, BehaviourTree
         _top = data.Get(StructureKey.PARENT) as BehaviourTreeSO ?? this;
         _blockNumber.Clear();
         (GlobalWait, treeState) = (false, BehaviourState.Running);
-        Bind(data, parentLife);
+        Bind(data, runner);
         _globalWaitTimer.Init(OnTimeComplete, 0, globalUpdate: false);
     }
 
-    protected override void InitWithin(BehaviourTreeSO around, Lifetime life) => Init(around.worldTree, around.Data, isSubTree: true, life);
+    protected override void InitWithin(BehaviourTreeSO around) => Init(around.worldTree, around.Data, isSubTree: true);
 
     /// <summary>A main tree that has finished stands still until it is bound anew or its root is reset; a sub-tree begins again.</summary>
     public BehaviourState Update()

@@ -63,8 +63,7 @@ public sealed class BT_Node_ActionConditionMultiply : CompositeNode, IActionNode
     BehaviourActionSO _actionSO = null!;
 
     [NonSerialized] BehaviourActionSO? _action;
-    [NonSerialized] BehaviourState _childState;
-    [NonSerialized] byte _currentIndex, _prevIndex;
+    [NonSerialized] int _currentIndex, _prevIndex;
 
     public override NodeFlow Flow => NodeFlow.YES_NO;
     public override string Title => _actionSO is null ? "Action condition node multiply" : $"{_actionSO.Title} multiply (( <- left) - true, (right -> ) - false)";
@@ -90,11 +89,11 @@ public sealed class BT_Node_ActionConditionMultiply : CompositeNode, IActionNode
     {
         var result = _action?.OnUpdate() ?? BehaviourState.Failure;
         if (result != BehaviourState.Running)
-            _currentIndex = (byte)(result == BehaviourState.Success ? 0 : 1);
+            _currentIndex = result == BehaviourState.Success ? 0 : 1;
         if (_resetChildState && _currentIndex != _prevIndex && _currentIndex < childrens.Count)
             childrens[_currentIndex].Reset();
         _prevIndex = _currentIndex;
-        _childState = Update(_currentIndex);
-        return _useChildState ? _childState : result;
+        var childState = Update(_currentIndex);
+        return _useChildState ? childState : result;
     }
 }

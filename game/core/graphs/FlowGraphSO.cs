@@ -16,8 +16,13 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
 
     [NonSerialized] List<TNode>? _nodes;
     [NonSerialized] Structure? _data;
-    [NonSerialized] Lifetime _life = Lifetime.Over;
-    [NonSerialized] TGraph? _around;
+    [NonSerialized] bool _isBound;
+
+    /// <summary>Begins when somebody asks for it: most runs neither wait nor listen.</summary>
+    [NonSerialized] Lifetime? _life;
+
+    /// <summary>The node that this copy runs within.</summary>
+    [NonSerialized] TNode? _holder;
     [NonSerialized] Action? _unbind;
 
     /// <summary>Every node, each before its children.</summary>
@@ -27,7 +32,7 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
     public Structure Data => _data!;
 
     /// <summary>Lasts from binding to disposal, and ends with the graph that embeds this one.</summary>
-    public Lifetime Life => _life;
+    public Lifetime Life => _life ?? (_isBound ? Begin(_holder?.OwnLife.Child() ?? new Lifetime(this)) : Lifetime.Over);
 
     /// <summary>What stands before the name in the message about a missing root.</summary>
     protected abstract string Kind { get; }
@@ -44,31 +49,46 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
         return null;
     }
 
-    /// <summary>Binds a copy to its data, at most until the life around it ends: its runner's, or that of the node that holds it.</summary>
-    protected void Bind(Structure data, Lifetime? parentLife = null)
+    /// <summary>Binds a copy to its data, at most until its runner's life ends.</summary>
+    protected void Bind(Structure data, Lifetime? runner = null)
     {
         Dispose();
-        _data = data;
-        _life = parentLife is null ? new Lifetime(this) : parentLife.Child();
-        _life.OnEnd(_unbind ??= Unbind);
+        (_data, _isBound) = (data, true);
+        if (runner is not null)
+            Begin(runner.Child());
         foreach (var node in nodes)
             node.Init((TGraph)this);
     }
 
-    /// <summary>Binds a copy that stands within another one: to the same data, no longer than the node that holds it.</summary>
-    protected abstract void InitWithin(TGraph around, Lifetime life);
+    /// <summary>Binds a copy that stands within another one, to the same data.</summary>
+    protected abstract void InitWithin(TGraph around);
 
-    internal void BindWithin(TGraph around, Lifetime life)
+    /// <summary>Lasts no longer than the node that holds it.</summary>
+    internal void BindWithin(TGraph around, TNode holder)
     {
-        _around = around;
-        InitWithin(around, life);
+        _holder = holder;
+        InitWithin(around);
     }
 
     /// <summary>Ends the run: no listener, wait or sub-graph of it does anything any more.</summary>
-    public void Dispose() => _life.End();
+    public void Dispose()
+    {
+        if (_life is not null)
+            _life.End();
+        else if (_isBound)
+            Unbind();
+    }
+
+    Lifetime Begin(Lifetime life)
+    {
+        _life = life;
+        life.OnEnd(_unbind ??= Unbind);
+        return life;
+    }
 
     void Unbind()
     {
+        (_isBound, _life) = (false, null);
         foreach (var node in nodes)
             node.OnDispose();
     }
@@ -76,8 +96,8 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
     /// <summary>Runs the graph from its root, or from another node of it.</summary>
     public void Execute(TNode? from = null)
     {
-        if ((from ?? rootNode) is { } first)
-            Execution.Enter(first, this, _life, static node => node.Execute());
+        if (_isBound && (from ?? rootNode) is { } first)
+            Execution.Enter(first, this, static node => node.Execute());
     }
 
     public List<TNode> GetChildren(TNode parent) => parent.childrens;
@@ -96,7 +116,7 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
     }
 
     /// <summary>The node that a jump means: of this graph, else of the one around it, and so on outwards.</summary>
-    public TNode? FindNode(string guid) => GetNodeByGUID(guid) ?? _around?.FindNode(guid);
+    public TNode? FindNode(string guid) => GetNodeByGUID(guid) ?? _holder?.Graph.FindNode(guid);
 
     /// <summary>All nodes of exactly that class, those of sub-graphs in their place; works on authored graphs too.</summary>
     public List<T> GetNodeByType<T>() where T : TNode

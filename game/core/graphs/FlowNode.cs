@@ -36,19 +36,27 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
         if (Embedded is not { } embedded)
             return;
         _inner ??= embedded.Clone();
-        _inner?.BindWithin(parent, Life);
+        _inner?.BindWithin(parent, (TNode)this);
     }
 
     /// <summary>Back to the state after binding, for nodes that count or are armed.</summary>
     public virtual void Reset() { }
 
     /// <summary>Ends what the node waits for and listens to. Comes with the end of its graph, or for this node alone.</summary>
-    public virtual void OnDispose() => _life?.End();
+    public virtual void OnDispose()
+    {
+        _life?.End();
+        _inner?.Dispose();
+    }
 
     protected Structure Data => _parent.Data;
 
     /// <summary>Owns the node's waits and listeners. After a disposal of the node alone it begins anew.</summary>
     protected Lifetime Life => _life is { IsOver: false } ? _life : _life = _parent.Life.Child();
+
+    /// <summary>For what the node holds and lives as long: its action, the graph within it.</summary>
+    internal Lifetime OwnLife => Life;
+    internal TGraph Graph => _parent;
 
     /// <summary>Runs the node as a step of the one before it.</summary>
     public void Run() => Execution.Run((TNode)this, _parent, static node => node.Execute());

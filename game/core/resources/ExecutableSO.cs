@@ -6,5 +6,7 @@ namespace GAME.CORE.RESOURCES;
 public abstract class ExecutableSO : BaseSO
 {
     public abstract bool Execute(Structure data, Action<Structure>? callback = null);
-    public abstract Work<bool> ExecuteAsync(Structure data, Action<Structure>? callback = null);
+
+    /// <summary>For whoever waits for it. Most commands are done at once.</summary>
+    public virtual Work<bool> ExecuteAsync(Structure data, Action<Structure>? callback = null) => Work<bool>.From(Execute(data, callback));
 }

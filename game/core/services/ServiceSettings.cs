@@ -14,7 +14,6 @@ public sealed class ServiceSettings
 
     static ServiceSettings() => World.Resetting += () => _current = null;
 
-    public string AdvertKey { get; set; } = "";
     public string AdvertUnit { get; set; } = "";
     public string AnalyticsKey { get; set; } = "";
 

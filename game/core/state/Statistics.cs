@@ -1,8 +1,10 @@
+using SERIALIZATION;
+
 namespace GAME.CORE.STATE;
 
 /// <summary>One lifetime count of the player.</summary>
 [Serializable]
-public sealed class StatisticsData(StatisticsSO statisticsSO)
+public sealed class StatisticsData(StatisticsSO statisticsSO) : IAfterLoad
 {
     public readonly string ID = statisticsSO.ID;
     [NonSerialized] StatisticsSO? _statisticsSO = statisticsSO;
@@ -15,6 +17,9 @@ public sealed class StatisticsData(StatisticsSO statisticsSO)
 
     public string GetFormatedValue() => StatisticsSO?.GetFormatedValue(_value) ?? _value.ToString();
     public override string ToString() => $"{ID}: {_value}";
+
+    /// <summary>What is no number could never be counted on.</summary>
+    void IAfterLoad.OnAfterLoad() => _value = float.IsFinite(_value) ? _value : 0;
 }
 
 /// <summary>All that is counted over the player's life, in the save that is loaded now.</summary>

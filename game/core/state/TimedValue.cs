@@ -145,5 +145,7 @@ public sealed class TimedValue : IAfterLoad
         if (!(_timeToNext is >= 0 and <= MostSeconds))
             _timeToNext = TimedValueSO?.SecondToNext ?? 0;
         _value = float.IsFinite(_value) ? _value : 0;
+        if (!float.IsFinite(_min + _max + _addValue) && TimedValueSO is { } asset)
+            (_min, _max, _addValue) = (asset.Min, asset.Max, asset.AddValue);
     }
 }

@@ -1,7 +1,6 @@
 namespace GAME.UTILS;
 
 /// <summary>A named value that content puts into a bag or reads from it.</summary>
-[Serializable]
 public sealed class CustomDataParameter
 {
     public enum CustomDataType { INT, FLOAT, STRING, VECTOR_3 }

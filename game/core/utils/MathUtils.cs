@@ -44,6 +44,17 @@ public static class MathUtils
         _ => 0,
     };
 
+    /// <summary>One part of a place, a turn or a size; there is no W.</summary>
+    public static float GetElement(this Vector3 vector, VectorElementType element) => element < VectorElementType.W ? vector[(int)element] : 0;
+
+    /// <summary>The same place, turn or size, but for one part.</summary>
+    public static Vector3 WithElement(this Vector3 vector, VectorElementType element, float value)
+    {
+        if (element < VectorElementType.W)
+            vector[(int)element] = value;
+        return vector;
+    }
+
     /// <summary>Degrees from the y axis towards the x axis.</summary>
     public static float GetAngleRad(float x, float y) => MathF.Atan2(x, y) * Degrees;
 

@@ -59,6 +59,9 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
         return null;
     }
 
+    /// <summary>What lies in a slot; none where that is empty or missing.</summary>
+    public ItemContainer? GetWorn(EquipmentSlotSO? slotSO) => Get(slotSO)?.Worn;
+
     public bool Has(EquipmentSlotSO? slotSO) => Get(slotSO) is not null;
 
     public void Generate(EquipmentGeneratorSO? generatorSO)
@@ -77,12 +80,11 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
         _stats.Clear();
         _skills.Clear();
         foreach (var slot in _items)
-        {
-            if (slot.IsEmpty || !slot.IsCalculateInTotal || !slot.ItemContainer!.Item.isUsable())
-                continue;
-            _stats.Add(slot.Stats!);
-            _skills.Add(slot.ItemContainer.Item.Skills);
-        }
+            if (slot is { IsCalculateInTotal: true, Worn.Item: var worn } && worn.isUsable())
+            {
+                _stats.Add(worn.Stats);
+                _skills.Add(worn.Skills);
+            }
         UpdateStorageMaxStack();
         OnEquipmentChangeEvent?.Invoke(this);
     }

@@ -29,6 +29,9 @@ public sealed class EquipmentSlot : IStats
     public EquipmentSlotSO? EquipmentSlotSO => _equipmentSlotSO ??= EquipmentSlotSO.Get(SOID);
     public EquipmentItemSO? EquipmentItemSO => _equipmentItemSO ??= EquipmentItemSO.Get(_equipmentItem_SOID);
     public ItemContainer? ItemContainer => _itemContainer;
+
+    /// <summary>What is worn here; none also where nothing is left of it.</summary>
+    public ItemContainer? Worn => IsEmpty ? null : _itemContainer;
     public Stats? Stats => _itemContainer?.Item?.Stats;
     public bool IsEmpty => _itemContainer is null || _itemContainer.IsEmpty;
     public bool IsCalculateInTotal => EquipmentSlotSO?.CalculateInTotal == true;

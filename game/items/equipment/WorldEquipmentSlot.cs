@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.ITEMS.EQUIPMENT;
 
 /// <summary>A place on a body that shows what lies in one of its slots.</summary>
-public sealed class WorldEquipmentSlot : SceneComponent
+public sealed class WorldEquipmentSlot : Follower<EquipmentSlot>
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent<WorldEquipmentSlot> OnVisualSetEvent = new();
@@ -13,27 +13,23 @@ public sealed class WorldEquipmentSlot : SceneComponent
     Visual _visual = null!;
     ModeType _modeType;
 
-    [NonSerialized] EquipmentSlot? _equipmentSlot;
-
     public EquipmentSlotSO? EquipmentSlotSO => _equipmentSlotSO;
 
     public void Init(EquipmentSlot? equipmentSlot)
     {
-        Leave();
-        _equipmentSlot = equipmentSlot;
+        Follow(equipmentSlot);
         Report("Init");
-        Listen();
         OnInitEvent.Invoke();
     }
 
     /// <summary>Shows what the slot holds now.</summary>
     public void UpdateInfo()
     {
-        if (_equipmentSlot is not { } slot)
+        if (Followed is not { } slot)
             return;
         Report(slot.IsEmpty ? "Update empty" : "Update full");
         var looks = slot.IsEmpty ? null : slot.EquipmentItemSO?.Prefabs;
-        if ((looks?.ElementAtOrDefault(slot.ItemContainer!.Item.Info.PrefabIndex) ?? looks?.FirstOrDefault()) is { } worn)
+        if ((looks?.ElementAtOrDefault(slot.Worn!.Item.Info.PrefabIndex) ?? looks?.FirstOrDefault()) is { } worn)
         {
             _visual.Set(worn);
             OnVisualSetEvent.Invoke(this);
@@ -43,21 +39,8 @@ public sealed class WorldEquipmentSlot : SceneComponent
         OnVisualUnsetEvent.Invoke(this);
     }
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
-
-    void Listen()
-    {
-        Leave();
-        if (_equipmentSlot is not null)
-            _equipmentSlot.OnChangeEvent += Tell;
-    }
-
-    void Leave()
-    {
-        if (_equipmentSlot is not null)
-            _equipmentSlot.OnChangeEvent -= Tell;
-    }
+    protected override void Listen(EquipmentSlot slot) => slot.OnChangeEvent += Tell;
+    protected override void Leave(EquipmentSlot slot) => slot.OnChangeEvent -= Tell;
 
     void Tell(EquipmentSlot slot)
     {
@@ -68,6 +51,6 @@ public sealed class WorldEquipmentSlot : SceneComponent
     void Report(string what)
     {
         if (_modeType == ModeType.DEBUG)
-            GameLog.Log($"WorldEquipmentSlot: {what} {_equipmentSlot?.SOID} ({_equipmentSlot?.ID})");
+            GameLog.Log($"WorldEquipmentSlot: {what} {Followed?.SOID} ({Followed?.ID})");
     }
 }

@@ -18,5 +18,5 @@ public sealed class USELOGIC_SocketItemSO : UseActionSO
     }
 
     static Socket? Find(Structure data) => UnitOf(data)?.Equipment.Slots
-        .SelectMany(slot => slot.IsEmpty ? [] : slot.ItemContainer!.Item.Sockets.Items).FirstOrDefault(socket => socket.IsEmpty);
+        .SelectMany(slot => slot.Worn?.Item.Sockets.Items ?? []).FirstOrDefault(socket => socket.IsEmpty);
 }

@@ -97,7 +97,7 @@ public sealed class USELOGIC_UnequipItemSO : UseActionSO
         if (StackOf(data) is not { } stack || UnitOf(data) is not { } unit || EquipmentItemSO.GetByItemSO(stack.ItemSO) is not { } worn)
             return null;
         var slot = unit.Equipment.Get(worn.EquipmentSlotSO);
-        return slot is { IsEmpty: false } && slot.ItemContainer!.isSame(stack) && HasRoom(unit.Storage, stack) ? slot : null;
+        return slot?.Worn?.isSame(stack) == true && HasRoom(unit.Storage, stack) ? slot : null;
     }
 
     /// <summary>Some things make room in the bag, which goes with them.</summary>

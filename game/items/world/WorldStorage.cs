@@ -51,7 +51,7 @@ public sealed class WorldStorage : SelfStarter, IStorage
     public void DropItem(ItemContainer container) => DropItem(container, container.Amount);
 
     public void DropItem(ItemContainer container, float amount) =>
-        SpawnWorldItem(new(container, amount), Object.Position, item => OnWorldItemSpawnedEvent.Invoke(item));
+        SpawnWorldItem(new(container, amount), Object.Position, OnWorldItemSpawnedEvent.Invoke);
 
     public void SpawnWorldItem(ItemContainer container, Vector3 position, Action<WorldItem>? callback) =>
         GameEventsSystem.Trigger(new EVENT_SpawnWorldItem(container, position, callback));
@@ -61,6 +61,7 @@ public sealed class WorldStorage : SelfStarter, IStorage
     {
         foreach (var item in _storage?.Items ?? [])
             Drop(item);
+        // The stacks have left without a word.
         if (_storage?.Count == 0)
             _storage.Clear();
     }
@@ -103,7 +104,7 @@ public sealed class WorldStorage : SelfStarter, IStorage
         Leave();
         if (_storage is null)
             return;
-        _storage.OnItemDropFromInventory += DropSurplus;
+        _storage.OnItemDropFromInventory += Drop;
         _storage.OnItemAdd += TellAdded;
         _storage.OnItemSubtract += TellSubtracted;
         _storage.OnStorageUpdate += TellChange;
@@ -113,13 +114,11 @@ public sealed class WorldStorage : SelfStarter, IStorage
     {
         if (_storage is null)
             return;
-        _storage.OnItemDropFromInventory -= DropSurplus;
+        _storage.OnItemDropFromInventory -= Drop;
         _storage.OnItemAdd -= TellAdded;
         _storage.OnItemSubtract -= TellSubtracted;
         _storage.OnStorageUpdate -= TellChange;
     }
-
-    void DropSurplus(ItemContainer container) => Drop(container);
 
     /// <summary>The stack leaves the storage once it lies in the world, or it would be there twice.</summary>
     void Drop(ItemContainer container)

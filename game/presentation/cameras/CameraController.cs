@@ -224,8 +224,7 @@ public sealed class CameraController : Singleton<CameraController>
                 if (!camera.Equals(_vCam))
                     SetUnrest(1);
                 camera = _vCam;
-                var rest = left / duration;
-                SetUnrest(1 - rest * rest * (3 - 2 * rest));
+                SetUnrest(1 - Maths.Smooth(left / duration));
                 await WhileActive.NextFrame();
             }
         }

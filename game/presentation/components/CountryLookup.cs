@@ -5,7 +5,6 @@ using ENGINE;
 namespace GAME.PRESENTATION.COMPONENTS;
 
 /// <summary>What is read of the answer about an address.</summary>
-[Serializable]
 public sealed class IpApiData
 {
     public string country_name = "";

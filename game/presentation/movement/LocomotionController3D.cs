@@ -45,6 +45,13 @@ public sealed class LocomotionController3D : LocomotionControllerBase
             Self.Position = position;
     }
 
+    /// <summary>A body that comes back as somebody else doesn't go on where the last one went. Whoever only stands still for a moment does.</summary>
+    protected override void OnDisable()
+    {
+        if (!Object.IsActive)
+            _currentDirection = default;
+    }
+
     protected override void OnUpdate()
     {
         if (_movementPhysicsType == MovementPhysicsType.RIGIDBODY)

@@ -5,7 +5,7 @@ namespace GAME.PRESENTATION.MOVEMENT;
 /// <summary>Whose axes a movement follows.</summary>
 public enum Space { WORLD, SELF }
 
-/// <summary>Moves an object the way it was last told, until it is told otherwise.</summary>
+/// <summary>Moves an object the way it was last told, until it is told otherwise or its object is switched off.</summary>
 public abstract class LocomotionControllerBase : SceneComponent
 {
     public abstract SceneObject Self { get; }

@@ -62,6 +62,13 @@ public sealed class RotationController3D : RotationControllerBase
             Self.LocalRotation = Quaternion.Identity;
     }
 
+    /// <summary>As with where it goes: that ends with the body's use, not with a standstill.</summary>
+    protected override void OnDisable()
+    {
+        if (!Object.IsActive)
+            _currentDirection = default;
+    }
+
     protected override void OnUpdate()
     {
         var looks = _rotationControllerType == RotationControllerType.BY_LOOKROTATION;

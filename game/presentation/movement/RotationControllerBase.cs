@@ -6,7 +6,7 @@ public enum RotationControllerType { BY_LOOKROTATION, BY_ANGLE }
 
 public enum RotationWorldLocalType { WORLD, LOCAL }
 
-/// <summary>Turns an object the way it was last told, until it is told otherwise.</summary>
+/// <summary>Turns an object the way it was last told, until it is told otherwise or its object is switched off.</summary>
 public abstract class RotationControllerBase : SceneComponent
 {
     public abstract SceneObject Self { get; }

@@ -62,7 +62,7 @@ public sealed class Daylight : SceneComponent
         if (_to is null || _from is null || _part >= 1)
             return;
         _part = Math.Min(1, _part + part);
-        Apply(_from, _to, _part * _part * (3 - 2 * _part));
+        Apply(_from, _to, Maths.Smooth(_part));
         if (_part >= 1)
             OnShownEvent.Invoke(_to.name);
     }

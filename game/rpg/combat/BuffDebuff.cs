@@ -47,6 +47,23 @@ public sealed class BuffDebuff : IStats, IProperty
     /// <summary>Begins its time anew, as long as its numbers say.</summary>
     public void Init() => _duration = _currentDuration = _stats.GetValue(BuffDebuffSO?.DurationParameterSO, BaseParameterValueType.CURRENT_RESULT) ?? 0;
 
+    /// <summary>Draws its numbers anew, for the next who gets it.</summary>
+    internal void Renew()
+    {
+        _stats.Draw(BuffDebuffSO!.Parameters);
+        Init();
+    }
+
+    /// <summary>Begins anew as another of its kind. Nobody listens to it any more.</summary>
+    internal void Become(BuffDebuff other)
+    {
+        OnRemoveEvent = null;
+        _stats.Clear();
+        _stats.Add(other._stats);
+        _propertys.Become(other._propertys);
+        Init();
+    }
+
     public void Recalculate() => Init();
     public void Dispose() => OnRemoveEvent?.Invoke();
     public BuffDebuff Copy() => new(this);

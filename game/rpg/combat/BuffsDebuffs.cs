@@ -14,6 +14,9 @@ public sealed class BuffsDebuffs
     readonly List<BuffDebuff> _items = [];
     readonly Stats _stats;
 
+    /// <summary>What is over begins anew when the same kind comes again.</summary>
+    [NonSerialized] List<BuffDebuff>? _over;
+
     public BuffsDebuffs() => _stats = new();
     public BuffsDebuffs(BuffsDebuffs other) => (_items, _stats) = (other._items.ConvertAll(buffDebuff => buffDebuff.Copy()), other._stats.Copy());
 
@@ -34,6 +37,7 @@ public sealed class BuffsDebuffs
         }
         else
         {
+            _over?.Remove(buffDebuff);
             _items.Add(buffDebuff);
             OnAddEvent?.Invoke(buffDebuff);
         }
@@ -43,7 +47,7 @@ public sealed class BuffsDebuffs
     }
 
     /// <summary>Leaves the buff itself free for others. It is copied only if it doesn't go into one that is there.</summary>
-    public BuffDebuff AddCopy(BuffDebuff buffDebuff) => Add(GetPresent(buffDebuff) is null ? buffDebuff.Copy() : buffDebuff);
+    public BuffDebuff AddCopy(BuffDebuff buffDebuff) => Add(GetPresent(buffDebuff) is null ? CopyOf(buffDebuff) : buffDebuff);
 
     public BuffDebuff? Get(BuffDebuffSO? buffDebuffSO)
     {
@@ -58,6 +62,7 @@ public sealed class BuffsDebuffs
     public bool Has(BuffDebuffSO? buffDebuffSO) => Get(buffDebuffSO) is not null;
     public bool Has(BuffDebuff buffDebuff) => _items.Exists(item => item.ID == buffDebuff.ID);
 
+    /// <summary>It may begin anew here later: whoever wants to give it to others gives a copy.</summary>
     public BuffDebuff Remove(BuffDebuff buffDebuff)
     {
         if (!_items.Remove(buffDebuff))
@@ -66,6 +71,9 @@ public sealed class BuffsDebuffs
         Recalulate();
         OnRemoveEvent?.Invoke(buffDebuff);
         OnChangeEvent?.Invoke(this);
+        // The skill that it brought along may still ask for it.
+        if (buffDebuff.BuffDebuffSO is { SkillSO: null } && !_items.Contains(buffDebuff))
+            (_over ??= []).Add(buffDebuff);
         return buffDebuff;
     }
 
@@ -92,6 +100,17 @@ public sealed class BuffsDebuffs
     }
 
     public BuffsDebuffs Copy() => new(this);
+
+    BuffDebuff CopyOf(BuffDebuff buffDebuff)
+    {
+        for (var i = 0; i < _over?.Count; i++)
+            if (_over[i] is var over && over.SOID == buffDebuff.SOID)
+            {
+                over.Become(buffDebuff);
+                return over;
+            }
+        return buffDebuff.Copy();
+    }
 
     BuffDebuff? GetPresent(BuffDebuff added) => added.BuffDebuffSO is { BuffDebuffType: BuffDebuffType.SINGLE } asset ? Get(asset) : null;
 

@@ -119,9 +119,25 @@ public sealed class CalculationFormula_Standart : CalculationFormula, IChecked
         if (_useFormulaWithMultipliers && !IsGiven(_offenceMultiplierParameterSO))
             problems.Add($"no blow does harm, since it is multiplied by {_offenceMultiplierParameterSO?.ID ?? "nothing"}, which nobody has: "
                 + "write \"useFormulaWithMultipliers: false\", or give somebody an \"offenceMultiplierParameterSO\"");
-        else if (_useFormulaWithMultipliers && !_recieverDefenceParameterGetter.IsEmpty && _recieverDefenceMultiplierParameterGetter.IsEmpty)
+        else if (_useFormulaWithMultipliers && _recieverDefenceParameterGetter.Items.Count > 0 && _recieverDefenceMultiplierParameterGetter.Items.Count == 0)
             problems.Add("no defence helps against it, since it is multiplied by nothing: "
                 + "write \"useFormulaWithMultipliers: false\", or add a \"recieverDefenceMultiplierParameterGetter\"");
+        else if (_operationType == StatsOperationType.SUBTRACT && !_theroEffectIfResultLessThanZero && !_affectedParameterSO.UseMin && _recieverDefenceParameterGetter.Items.Count > 0)
+            problems.Add("a blow that is weaker than the defence heals: write \"theroEffectIfResultLessThanZero: true\"");
+        foreach (var getter in _recieverDefenceParameterGetter.Items)
+            if (getter is { DataType: StatsDataType.UNIT, BaseParameterSO: { } defence })
+                CheckDefence(getter, defence, problems);
+    }
+
+    /// <summary>What is worn and what buffs add stands beside the unit's own numbers, and counts only where it is asked for.</summary>
+    void CheckDefence(StatsGetter getter, BaseParameterSO defence, Problems problems)
+    {
+        if (getter.ValueType != BaseParameterValueType.CURRENT_RESULT
+            && Content.All<UnitSO>().Any(unit => unit.EquipmentToUnitParameters?.ParametersExchangersSO.Contains(defence) == true))
+            problems.Add($"nothing that is worn helps against it: write \"UNIT {defence.ID} CURRENT_RESULT\"");
+        if (!_recieverDefenceParameterGetter.Items.Exists(other => other.DataType == StatsDataType.BUFF_DEBUFF_ALL && other.BaseParameterSO == defence)
+            && Content.All<BuffDebuffSO>().Any(buff => buff.StatsAdderType == BuffDebuffStatsAdderType.SUMMARIZE_TO_UNIT && buff.Parameters.Exists(parameter => parameter.BaseParameterSO == defence)))
+            problems.Add($"no buff helps against it: add \"BUFF_DEBUFF_ALL {defence.ID} CURRENT_RESULT\"");
     }
 
     static bool IsGiven(BaseParameterSO? asset) =>

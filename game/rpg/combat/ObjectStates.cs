@@ -3,6 +3,11 @@ namespace GAME.RPG.COMBAT;
 /// <summary>A situation that comes and goes: stunned, burning, struck.</summary>
 public sealed class ObjectStateSO : LocalizationSO
 {
+    [NonSerialized] ObjectState? _state;
+
+    /// <summary>The same for everybody who is in it: it never changes.</summary>
+    internal ObjectState State => _state ??= new(this);
+
     public static ObjectStateSO? Get(string ID) => GameResources.GetData<ObjectStateSO>(ID);
 }
 
@@ -10,7 +15,7 @@ public sealed class ObjectStateSO : LocalizationSO
 [Serializable]
 public sealed class ObjectState
 {
-    public string ID;
+    public readonly string ID;
     [NonSerialized] ObjectStateSO? _objectStateSO;
 
     public ObjectState(ObjectStateSO objectStateSO) => (ID, _objectStateSO) = (objectStateSO.ID, objectStateSO);
@@ -43,9 +48,8 @@ public sealed class ObjectStates
     {
         if (objectStateSO is null || Has(objectStateSO))
             return Get(objectStateSO);
-        var added = new ObjectState(objectStateSO);
-        _items.Add(added);
-        return added;
+        _items.Add(objectStateSO.State);
+        return objectStateSO.State;
     }
 
     public void Add(ObjectStates other)

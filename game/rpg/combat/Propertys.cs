@@ -63,4 +63,10 @@ public sealed class Propertys
     }
 
     public Propertys Copy() => new(this);
+
+    internal void Become(Propertys other)
+    {
+        _items.Clear();
+        _items.AddRange(other._items);
+    }
 }

@@ -10,6 +10,9 @@ public sealed class WorldBuffDebuff : Lent<BuffDebuffSO, WorldBuffDebuff>
     [NonSerialized] BuffsDebuffs? _buffsDebuffs;
     [NonSerialized] BuffDebuff? _buffDebuff;
     [NonSerialized] bool _isTimed;
+    [NonSerialized] readonly Action _dispose;
+
+    public WorldBuffDebuff() => _dispose = Dispose;
 
     public BuffDebuff? BuffDebuff => _buffDebuff;
 
@@ -22,7 +25,7 @@ public sealed class WorldBuffDebuff : Lent<BuffDebuffSO, WorldBuffDebuff>
         // Two that counted the same buff would halve its time.
         _buffDebuff.WorldBuffDebuff?.Return();
         _buffDebuff.WorldBuffDebuff = this;
-        _buffDebuff.OnRemoveEvent += Dispose;
+        _buffDebuff.OnRemoveEvent += _dispose;
     }
 
     /// <summary>Ends the buff, whoever asks for it.</summary>
@@ -38,8 +41,10 @@ public sealed class WorldBuffDebuff : Lent<BuffDebuffSO, WorldBuffDebuff>
     {
         if (_buffDebuff is not { } buffDebuff)
             return;
-        buffDebuff.OnRemoveEvent -= Dispose;
-        buffDebuff.WorldBuffDebuff = null;
+        buffDebuff.OnRemoveEvent -= _dispose;
+        // Another body may show it by now.
+        if (buffDebuff.WorldBuffDebuff == this)
+            buffDebuff.WorldBuffDebuff = null;
         _buffDebuff = null;
     }
 

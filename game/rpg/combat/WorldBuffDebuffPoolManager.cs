@@ -6,13 +6,24 @@ namespace GAME.RPG.COMBAT;
 public sealed class EVENT_SpawnWorldBuffDebuff(
     BuffsDebuffs buffsDebuffs, BuffDebuff buffDebuff, SceneObject parent, Action<WorldBuffDebuff>? callbackAction) : GameEvent
 {
-    public readonly BuffsDebuffs buffsDebuffs = buffsDebuffs;
+    public BuffsDebuffs buffsDebuffs = buffsDebuffs;
 
     /// <summary>None for the buff's own.</summary>
     public BuffDebuffSO? buffDebuffSO;
-    public readonly BuffDebuff buffDebuff = buffDebuff;
-    public readonly SceneObject parent = parent;
-    public readonly Action<WorldBuffDebuff>? callbackAction = callbackAction;
+    public BuffDebuff buffDebuff = buffDebuff;
+    public SceneObject parent = parent;
+    public Action<WorldBuffDebuff>? callbackAction = callbackAction;
+
+    public EVENT_SpawnWorldBuffDebuff() : this(null!, null!, null!, null) { }
+
+    /// <summary>For those who ask all the time. Whoever hears it doesn't keep the event.</summary>
+    public static void Ask(BuffsDebuffs buffsDebuffs, BuffDebuff buffDebuff, SceneObject parent, Action<WorldBuffDebuff>? callbackAction)
+    {
+        var asked = Spare<EVENT_SpawnWorldBuffDebuff>.Take();
+        (asked.buffsDebuffs, asked.buffDebuff, asked.parent, asked.callbackAction) = (buffsDebuffs, buffDebuff, parent, callbackAction);
+        GameEventsSystem.Trigger(asked);
+        Spare<EVENT_SpawnWorldBuffDebuff>.GiveBack(asked);
+    }
 }
 
 /// <summary>Hangs buffs on the bodies of those who have them.</summary>

@@ -1,9 +1,10 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.RPG.COMBAT;
 
 /// <summary>On a body: sees to it that every buff of whoever it belongs to is shown and counted.</summary>
-public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
+public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
 {
     public SceneEvent<WorldBuffsDebuffs> OnInitEvent = new();
     public SceneEvent<WorldBuffsDebuffs> OnChangeEvent = new();
@@ -13,9 +14,12 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
 
     [NonSerialized] ICalculationSource? _source;
     [NonSerialized] BuffsDebuffs? _buffsDebuffs;
+    [NonSerialized] readonly Action<WorldBuffDebuff> _tell;
 
     /// <summary>Reads as none once the body shows nobody any more.</summary>
     [NonSerialized] Link<SceneObject> _life;
+
+    public WorldBuffsDebuffs() => _tell = shown => OnWorldBuffDebuffSpawnEvent.Invoke(shown);
 
     public BuffsDebuffs? BuffsDebuffs => _source?.BuffsDebuffs;
 
@@ -30,11 +34,16 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
         SubscriveEvents(true);
     }
 
-    /// <summary>Begins what nothing shows yet, like the buffs of a loaded save, and takes over what another body showed.</summary>
+    /// <summary>
+    /// Begins what nothing shows yet, like the buffs of a loaded save, and takes over what another body showed. Of a kind
+    /// that the game no longer has, nothing would ever end them.
+    /// </summary>
     public void UpdateInfo()
     {
         foreach (var buffDebuff in _buffsDebuffs?.Items.ToArray() ?? [])
-            if (buffDebuff.WorldBuffDebuff is null)
+            if (buffDebuff.BuffDebuffSO is null)
+                _buffsDebuffs!.Remove(buffDebuff);
+            else if (buffDebuff.WorldBuffDebuff is null)
                 BuffsDebuffs_OnAddEvent(buffDebuff);
             else if (!IsShown(buffDebuff))
                 Show(buffDebuff);
@@ -48,6 +57,12 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
     {
         foreach (var part in Object.Children)
             part.Get<WorldBuffDebuff>()?.Dispose();
+    }
+
+    void IChecked.Check(Problems problems)
+    {
+        if (!OnBuffDebuffAddEvent.HasListeners && Content.All<BuffDebuffSO>().FirstOrDefault(buff => buff.SkillSO is not null) is { } buff)
+            problems.Add($"buffs like {buff.ID} do nothing here: write \"OnBuffDebuffAddEvent: WorldBuffDebuffSkillInitializer.InvokeStart\"");
     }
 
     protected override void OnEnable()
@@ -78,8 +93,7 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs
 
     bool IsShown(BuffDebuff buffDebuff) => buffDebuff.WorldBuffDebuff?.Object.Parent == Object;
 
-    void Show(BuffDebuff buffDebuff) =>
-        GameEventsSystem.Trigger(new EVENT_SpawnWorldBuffDebuff(_buffsDebuffs!, buffDebuff, Object, OnWorldBuffDebuffSpawnEvent.Invoke));
+    void Show(BuffDebuff buffDebuff) => EVENT_SpawnWorldBuffDebuff.Ask(_buffsDebuffs!, buffDebuff, Object, _tell);
 
     void BuffsDebuffs_OnAddEvent(BuffDebuff buffDebuff)
     {

@@ -135,6 +135,14 @@ public sealed class Parameters : IEnumerable<BaseParameter>
         _items.Clear();
     }
 
+    /// <summary>Begins anew with a value drawn for each.</summary>
+    internal void Draw(List<GeneratedBaseParameter> list)
+    {
+        Clear();
+        foreach (var drawn in list)
+            GetOrAdd(drawn.BaseParameterSO.ID, 0).SetValue(drawn.Value.Value);
+    }
+
     /// <summary>True when all of the other's parameters are here with the same values; there may be more here.</summary>
     public bool IsEqual(Parameters other) => other._items.TrueForAll(parameter => Get(parameter.SOID)?.Value == parameter.Value);
 

@@ -59,6 +59,18 @@ public sealed partial class Stats
     }
 
     public void Add(List<GeneratedBaseParameter>? list) => Add(new Stats(list));
+
+    /// <summary>Takes in only what isn't there. What is left of it is all that there is at most.</summary>
+    public void AddMissing(List<GeneratedBaseParameter> list)
+    {
+        foreach (var generated in list)
+        {
+            var whole = _base.Get(generated.BaseParameterSO) ?? _base.Add(generated.Generate());
+            if (_current.Get(whole.SOID) is null)
+                _current.Add(whole);
+        }
+    }
+
     public void Subtract(List<GeneratedBaseParameter>? list) => Subtract(new Stats(list));
 
     /// <summary>Begins anew with these parameters.</summary>

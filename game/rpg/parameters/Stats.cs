@@ -43,6 +43,14 @@ public sealed partial class Stats : IAfterLoad
 
     public Stats(GeneratedParametersSO asset) : this(asset.GeneratedParameters) { }
 
+    /// <summary>The same for stats that are there already.</summary>
+    internal void Draw(List<GeneratedBaseParameter> list)
+    {
+        Clear();
+        _base.Draw(list);
+        _current.Add(_base);
+    }
+
     public Stats(Stats other) => (_base, _current, _tempBase, _tempCurrent) =
         (other._base.Copy(), other._current.Copy(), other._tempBase.Copy(), other._tempCurrent.Copy());
 
@@ -142,11 +150,13 @@ public sealed partial class Stats : IAfterLoad
             if (IsShown(parameter))
                 rows.Add(Row(parameter, parameter, ValueIn(_current, parameter)));
         foreach (var parameter in OnlyTemporary())
-            if (IsShown(parameter) && parameter.BaseParameterSO is { } asset)
-                rows.Add(Row(parameter, new(asset, 0), 0));
+            if (IsShown(parameter))
+                rows.Add(Row(parameter, new(parameter.BaseParameterSO!, 0), 0));
         return rows;
 
-        bool IsShown(BaseParameter parameter) => showAll || parameter.BaseParameterSO?.ShowHide != BaseParameterSO.ShowHideType.HIDE;
+        // What the content no longer has can't be named.
+        bool IsShown(BaseParameter parameter) =>
+            parameter.BaseParameterSO is { } asset && (showAll || asset.ShowHide != BaseParameterSO.ShowHideType.HIDE);
 
         Structure Row(BaseParameter parameter, BaseParameter shown, float current)
         {

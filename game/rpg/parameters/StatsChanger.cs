@@ -12,8 +12,6 @@ public sealed class StatsChanger
         foreach (var action in _statsActions)
             action.Execute(stats);
     }
-
-    public bool Changes(BaseParameterType type, BaseParameterValueType layer) => _statsActions.Exists(action => action.Changes(type, layer));
 }
 
 /// <summary>One parameter, changed by another or by a number. A parameter that isn't there, and a result, can't be changed.</summary>
@@ -35,8 +33,6 @@ public sealed class StatsAction : IChecked
     BaseParameterSO? percent_baseParameterSO;
     BaseParameterValueType percentParameterValueType;
     float _percentOfRecieverValue = 1;
-
-    public bool Changes(BaseParameterType type, BaseParameterValueType layer) => source_baseParameterSO.Type == type && baseParameterValueType == layer;
 
     /// <summary>Tells only those who listen to the parameter itself.</summary>
     public void Execute(Stats stats)

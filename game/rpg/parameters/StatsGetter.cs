@@ -68,7 +68,7 @@ public sealed class StatsGetter : IWritten<StatsGetter>
     {
         StatsDataType.UNIT => source?.Stats,
         StatsDataType.EQUIPMENT => source?.Equipment?.Stats,
-        StatsDataType.EQUIPMENT_SLOT => Worn(source) is { } slot && slot.ItemContainer!.Item.isUsable() ? slot.Stats : null,
+        StatsDataType.EQUIPMENT_SLOT => Worn(source) is { } worn && worn.isUsable() ? worn.Stats : null,
         StatsDataType.WORLDSKILL => worldSkill?.Skill?.Stats,
         StatsDataType.WORLDSKILL_RESULT => worldSkill?.ResultStats,
         StatsDataType.SKILL => source?.Skills?.Get(_skillSO)?.Stats,
@@ -84,7 +84,7 @@ public sealed class StatsGetter : IWritten<StatsGetter>
     public Stats? GetStats(WorldUnit? worldUnit, WorldSkill? worldSkill = null) =>
         _dataType == StatsDataType.EQUIPMENT_SLOT ? Worn(worldUnit)?.Stats : GetStats((ICalculationSource?)worldUnit, worldSkill);
 
-    EquipmentSlot? Worn(ICalculationSource? source) => source?.Equipment?.Get(_equipmentSlotSO) is { IsEmpty: false } slot ? slot : null;
+    Item? Worn(ICalculationSource? source) => source?.Equipment?.GetWorn(_equipmentSlotSO)?.Item;
 
     Stats? Sum(BuffsDebuffs? buffsDebuffs)
     {
@@ -118,7 +118,7 @@ public sealed class MultiStatsGetter
 {
     List<StatsGetter> _items = [];
 
-    internal bool IsEmpty => _items.Count == 0;
+    internal List<StatsGetter> Items => _items;
 
     public float GetValue(ICalculationSource? source, WorldSkill? worldSkill = null)
     {

@@ -4,7 +4,7 @@ using ENGINE;
 namespace GAME.RPG.PARAMETERS;
 
 /// <summary>Turns one of somebody's numbers, and another that is its maximum, into what bars and labels show.</summary>
-public sealed class WorldBaseParameterValueEvent : SceneComponent
+public sealed class WorldBaseParameterValueEvent : Follower<Stats>
 {
     public SceneEvent<float> OnValueEvent = new();
     public SceneEvent<string> OnValueTextEvent = new();
@@ -28,18 +28,13 @@ public sealed class WorldBaseParameterValueEvent : SceneComponent
     /// <summary>The common text says 1.5K for 1500.</summary>
     bool _useBigNumber;
 
-    [NonSerialized] Stats? _stats;
-
     public void Init(IStats? iStats) => Init(iStats?.Stats);
 
     public void Init(Stats? stats)
     {
-        SubscribeEvents(false);
-        _stats = stats;
-        if (stats is null)
-            return;
-        UpdateInfo(stats);
-        SubscribeEvents(true);
+        if (stats is not null)
+            UpdateInfo(stats);
+        Follow(stats);
     }
 
     public void UpdateInfo(Stats stats)
@@ -57,17 +52,8 @@ public sealed class WorldBaseParameterValueEvent : SceneComponent
             OnCommonTextEvent.Invoke(_commonString.Replace("{0}", Text(part, _stringFormat)).Replace("{1}", Text(whole, _stringFormatMax)));
     }
 
-    protected override void OnEnable() => SubscribeEvents(true);
-    protected override void OnDisable() => SubscribeEvents(false);
-
-    void SubscribeEvents(bool subscribe)
-    {
-        if (_stats is not { } stats)
-            return;
-        stats.OnStatsChangeEvent -= UpdateInfo;
-        if (subscribe && IsLive)
-            stats.OnStatsChangeEvent += UpdateInfo;
-    }
+    protected override void Listen(Stats stats) => stats.OnStatsChangeEvent += UpdateInfo;
+    protected override void Leave(Stats stats) => stats.OnStatsChangeEvent -= UpdateInfo;
 
     static void Tell(float? found, string format, SceneEvent<float> number, SceneEvent<string> text)
     {

@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.RPG.PARAMETERS;
 
 /// <summary>Tells the scene what happens to somebody's numbers.</summary>
-public sealed class WorldStats : SceneComponent
+public sealed class WorldStats : Follower<Stats>
 {
     public SceneEvent<Stats> OnStatsInitEvent = new();
     public SceneEvent<Stats> OnStatsChangeEvent = new();
@@ -14,44 +14,37 @@ public sealed class WorldStats : SceneComponent
     /// <summary>Comes before each of the three above.</summary>
     public SceneEvent<BaseParameter> OnParameterChangeEvent = new();
 
-    [NonSerialized] Stats? _stats;
-
-    public Stats? Stats => _stats;
+    public Stats? Stats => Followed;
 
     public void Init(IStats? iStats) => Init(iStats?.Stats);
 
     public void Init(Stats? stats)
     {
-        SubscribeEvents(false);
-        _stats = stats;
-        SubscribeEvents(true);
+        Follow(stats);
         if (stats is not null)
             OnStatsInitEvent.Invoke(stats);
     }
 
     public void UpdateEvents()
     {
-        if (_stats is not null)
-            OnStatsChangeEvent.Invoke(_stats);
+        if (Stats is not null)
+            OnStatsChangeEvent.Invoke(Stats);
     }
 
-    protected override void OnEnable() => SubscribeEvents(true);
-    protected override void OnDisable() => SubscribeEvents(false);
-
-    void SubscribeEvents(bool subscribe)
+    protected override void Listen(Stats stats)
     {
-        if (_stats is not { } stats)
-            return;
-        stats.OnStatsChangeEvent -= OnStatsChangeEvent.Invoke;
-        stats.OnParameterAddEvent -= OnParameterAdd;
-        stats.OnParameterSubtractEvent -= OnParameterSubtract;
-        stats.OnParameterRemoveEvent -= OnParameterRemove;
-        if (!subscribe || !IsLive)
-            return;
         stats.OnStatsChangeEvent += OnStatsChangeEvent.Invoke;
         stats.OnParameterAddEvent += OnParameterAdd;
         stats.OnParameterSubtractEvent += OnParameterSubtract;
         stats.OnParameterRemoveEvent += OnParameterRemove;
+    }
+
+    protected override void Leave(Stats stats)
+    {
+        stats.OnStatsChangeEvent -= OnStatsChangeEvent.Invoke;
+        stats.OnParameterAddEvent -= OnParameterAdd;
+        stats.OnParameterSubtractEvent -= OnParameterSubtract;
+        stats.OnParameterRemoveEvent -= OnParameterRemove;
     }
 
     void OnParameterAdd(BaseParameter parameter) => Tell(OnParameterAddEvent, parameter);

@@ -97,6 +97,4 @@ public sealed class ClaimAchievementSO : ExecutableSO
         callback?.Invoke(data);
         return true;
     }
-
-    public override Work<bool> ExecuteAsync(Structure data, Action<Structure>? callback = null) => Work<bool>.From(Execute(data, callback));
 }

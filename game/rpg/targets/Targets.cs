@@ -59,6 +59,9 @@ public sealed class Targets<T> where T : class, ILinked
         }
     }
 
+    /// <summary>Makes the first the current one; none where there is nobody.</summary>
+    public void ChooseFirst() => _current = Items.Count > 0 ? _items[0] : null;
+
     /// <summary>Puts others in the place of all that is in it, and leaves the current one.</summary>
     public void Replace(List<T> targets)
     {

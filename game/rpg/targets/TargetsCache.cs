@@ -2,9 +2,6 @@ using ENGINE;
 
 namespace GAME.RPG.TARGETS;
 
-/// <summary>Whether a search looks through all tagged things or only through those who take part in fights.</summary>
-public enum FindTargetType { NORMAL, CACHE }
-
 /// <summary>Everybody in the scene who can be found by tag or team: who has awoken is in it, who has died is out.</summary>
 public static class TargetsCache
 {
@@ -49,7 +46,7 @@ public static class TargetsCache
     public static void GetByTeams(List<TeamSO> teamsSO, Targets<WorldTarget> found)
     {
         foreach (var target in Targets)
-            if (target.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO))
+            if (TargetsSystem.IsOf(target, teamsSO))
                 found.Add(target);
     }
 

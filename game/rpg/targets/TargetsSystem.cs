@@ -16,11 +16,39 @@ public enum TargetFilterType
 /// <summary>Units of a type and with a property come last.</summary>
 public enum TargetSortingType { BY_UNIT_TYPE, BY_PROPERTY, BY_FAR_DISTANCE, BY_CLOSE_DISTANCE }
 
-/// <summary>Narrows and orders what a search has found. Each step makes the first that is left the current one.</summary>
+/// <summary>Whether a search looks through all tagged things or only through those who take part in fights.</summary>
+public enum FindTargetType { NORMAL, CACHE }
+
+/// <summary>Finds targets, narrows and orders them. Each step makes the first that is left the current one.</summary>
 public static class TargetsSystem
 {
     static readonly List<WorldTarget> _kept = [];
     static readonly List<(float Key, int Place, WorldTarget Target)> _ordered = [];
+
+    /// <summary>Finds whatever has one of the tags.</summary>
+    public static void FindByTags(FindTargetType type, List<TagSO> tagsSO, Targets<WorldTarget> targets)
+    {
+        targets.Clear();
+        if (type == FindTargetType.CACHE)
+            TargetsCache.GetByTags(tagsSO, targets);
+        else
+            foreach (var target in Tagged(tagsSO))
+                targets.Add(target);
+        targets.ChooseFirst();
+    }
+
+    /// <summary>Finds whoever belongs to one of the teams; NORMAL looks among those who have one of the tags.</summary>
+    public static void FindByTeams(FindTargetType type, List<TeamSO> teamsSO, List<TagSO> tagsSO, Targets<WorldTarget> targets)
+    {
+        targets.Clear();
+        if (type == FindTargetType.CACHE)
+            TargetsCache.GetByTeams(teamsSO, targets);
+        else
+            foreach (var target in Tagged(tagsSO))
+                if (IsOf(target, teamsSO))
+                    targets.Add(target);
+        targets.ChooseFirst();
+    }
 
     public static void FilterTargets(
         TargetFilterType filterType, Targets<WorldTarget> targets, ICalculationSource? source, List<UnitSO>? unitsSO = null, Structure? settings = null)
@@ -89,7 +117,7 @@ public static class TargetsSystem
                         _kept.Add(target);
                 break;
             default:
-                targets.Current = found.Count > 0 ? found[0] : null;
+                targets.ChooseFirst();
                 return;
         }
         Finish(targets);
@@ -144,7 +172,7 @@ public static class TargetsSystem
                 }
                 break;
         }
-        targets.Current = targets.Items.Count > 0 ? targets.Items[0] : null;
+        targets.ChooseFirst();
     }
 
     /// <summary>Tests one alone. Whoever acts counts among its own allies here; what needs a list never passes.</summary>
@@ -169,6 +197,10 @@ public static class TargetsSystem
 
     public static bool IsAlliey(WorldTarget target, Team? team) => Targetable(target) is not null && !IsEnemy(target, team);
 
+    internal static bool IsOf(WorldTarget target, List<TeamSO> teamsSO) =>
+        target.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO);
+
+    static IEnumerable<WorldTarget> Tagged(List<TagSO> tagsSO) => tagsSO.SelectMany(tagSO => tagSO.FindObjectsAllOfType<WorldTarget>()).OfType<WorldTarget>();
     static ITargetable? Targetable(WorldTarget target) => target.Object.Get<ITargetable>();
     static WorldUnit? Body(WorldTarget target) => target.Object.Get<WorldUnit>();
 
@@ -211,7 +243,7 @@ public static class TargetsSystem
     static void Finish(Targets<WorldTarget> targets)
     {
         targets.Replace(_kept);
-        targets.Current = _kept.Count > 0 ? _kept[0] : null;
+        targets.ChooseFirst();
         _kept.Clear();
     }
 }

@@ -115,6 +115,21 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         Recalculate(true);
     }
 
+    /// <summary>Gives a saved unit what its kind has gained since, and what a damaged save has lost.</summary>
+    public void Renew()
+    {
+        Init(register: true);
+        if (UnitSO is not { } kind)
+            return;
+        Stats.AddMissing(kind.BasicParameters);
+        Skills.Add(new Skills(kind.BasicSkills));
+        foreach (var data in kind.Equipment?.Equipments ?? [])
+            if (!Equipment.Has(data.equipmentSlotSO))
+                Equipment.AddSlot(data.equipmentSlotSO, silent: true);
+        Equipment.Recalculate();
+        Recalculate(true);
+    }
+
     /// <summary>Takes over what the equipment gives. What its layer has lost in fights stays lost if asked for.</summary>
     public void Recalculate(bool saveTempCurrent)
     {

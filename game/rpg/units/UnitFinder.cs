@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.RPG.UNIT;
 
 /// <summary>Says which unit a step means.</summary>
@@ -32,42 +30,4 @@ public sealed class UnitFinder
         };
         return found is null && create && _unitSO is not null ? new Unit(_unitSO, _unitID, register) : found;
     }
-}
-
-/// <summary>Some units of a kind; how many is drawn once.</summary>
-[Serializable]
-public sealed class GeneratedUnit
-{
-    public string SOID = "";
-    public string ID = "";
-    public bool register;
-    [NonSerialized] UnitSO? _unitSO;
-    public RangeIntValue Amount = new();
-    int _generatedValue;
-
-    public GeneratedUnit() { }
-
-    public GeneratedUnit(GeneratedUnit other)
-    {
-        (SOID, ID, _unitSO, Amount) = (other.SOID, other.ID, other._unitSO, other.Amount.Copy());
-        _generatedValue = Amount.Value;
-    }
-
-    public UnitSO? UnitSO => _unitSO ??= UnitSO.Get(SOID);
-
-    public int Value
-    {
-        get => _generatedValue == 0 ? _generatedValue = Amount.Value : _generatedValue;
-        set => _generatedValue = value;
-    }
-
-    public GeneratedUnit Copy() => new(this);
-}
-
-/// <summary>Hands the player's character to parts of the interface.</summary>
-public sealed class UI_UnitInitializeHandler : SceneComponent
-{
-    public SceneEvent<ICalculationSource?> OnInitEvent = new();
-
-    public void Init() => OnInitEvent.Invoke(Units.Instance.CurrentUnit);
 }

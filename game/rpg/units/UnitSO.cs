@@ -84,15 +84,23 @@ public sealed class UnitSO : LocalizationSO, IChecked
     /// <summary>Which of the bodies it gets isn't said here, but some must have what its tree looks for, or its looks.</summary>
     void CheckBody(BehaviourTreeSO tree, Problems problems)
     {
+        var actions = Actions(tree).ToList();
+        if (Has(BaseParameterType.HEALTH) && !actions.Exists(Wakes) && Content.All<BehaviourTreeSO>().Any(other => Actions(other).Any(Wakes)))
+            problems.Add("nobody can strike it, since its tree never says that it lives: begin it with \"PLAYER_SetIsAlive: {value: true}\"");
         var bodies = Content.All<Template>().Select(template => template.Get<WorldUnit>()?.Object).OfType<SceneObject>().ToList();
         if (bodies.Count == 0)
             return;
         bodies.AddRange(_visuals.Select(looks => looks.Template?.Object).OfType<SceneObject>());
         var tags = bodies.SelectMany(body => body.GetAllBelow<TagObject>(alsoInactive: true)).Select(part => part.TagSO).ToHashSet();
-        foreach (var node in tree.WithAllWithin().SelectMany(within => within.nodes).OfType<IActionNode>())
-            if (node.ActionSO is { BodyTag: { } tag } action && !tags.Contains(tag))
+        foreach (var action in actions)
+            if (action is { BodyTag: { } tag } && !tags.Contains(tag))
                 problems.Add($"{action.GetType().Name} of its tree looks for a part of its body tagged {tag.Name}: there is none");
     }
+
+    static IEnumerable<BehaviourActionSO?> Actions(BehaviourTreeSO tree) =>
+        tree.WithAllWithin().SelectMany(within => within.nodes).OfType<IActionNode>().Select(node => node.ActionSO);
+
+    static bool Wakes(BehaviourActionSO? action) => action is ACTION_PLAYER_SetIsAlive { Value: true };
 
     bool Has(BaseParameterType type) => _parameters.Exists(parameter => parameter.BaseParameterSO.Type == type);
 }

@@ -1,9 +1,10 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.RPG.UNIT;
 
 /// <summary>Binds the places on a body where things are seen to what its unit wears.</summary>
-public sealed class WorldUnitEquipment : SceneComponent
+public sealed class WorldUnitEquipment : Follower<Equipment>, IChecked
 {
     public SceneEvent<Equipment> OnInitEvent = new();
     public SceneEvent<Equipment> OnEquipmentChangeEvent = new();
@@ -15,7 +16,6 @@ public sealed class WorldUnitEquipment : SceneComponent
     List<WorldEquipmentSlot> _exceptReinitSlots = [];
     List<WorldEquipmentSlot> _worldSlots = [];
 
-    [NonSerialized] Equipment? _equipment;
     [NonSerialized] Link<WorldUnit> _worldUnit;
 
     /// <summary>The slots that are listened to, one entry for each place that shows them.</summary>
@@ -23,12 +23,10 @@ public sealed class WorldUnitEquipment : SceneComponent
 
     public void Init(WorldUnit? worldUnit)
     {
-        Leave();
-        (_worldUnit, _equipment) = (worldUnit, worldUnit?.Unit?.Equipment);
-        if (_equipment is null)
-            return;
-        OnInitEvent.Invoke(_equipment);
-        Listen();
+        _worldUnit = worldUnit;
+        Follow(worldUnit?.Unit?.Equipment);
+        if (Followed is not null)
+            OnInitEvent.Invoke(Followed);
     }
 
     /// <summary>Looks for the places anew: other looks bring other hands.</summary>
@@ -36,14 +34,13 @@ public sealed class WorldUnitEquipment : SceneComponent
     {
         if (_worldUnit.Value is not { } worldUnit)
             return;
-        LeaveSlots();
         _worldSlots = [.. worldUnit.Object.GetAllBelow<WorldEquipmentSlot>().OrderByDescending(place => place.EquipmentSlotSO?.SortingIndex)];
-        ListenToSlots();
+        Follow(Followed);
     }
 
     public void InitSlots()
     {
-        if (_equipment is null)
+        if (Followed is null)
             return;
         foreach (var place in _worldSlots)
             Bind(place);
@@ -59,8 +56,30 @@ public sealed class WorldUnitEquipment : SceneComponent
     /// <summary>In the next frame, when new looks are in place.</summary>
     public void ReinitSlotsExcept(WorldEquipmentSlot? exceptSlot) => _ = ReinitSlots(exceptSlot);
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
+    void IChecked.Check(Problems problems)
+    {
+        if (!OnEquipmentChangeEvent.HasListeners)
+            problems.Add("what is put on later never counts: write \"OnEquipmentChangeEvent: WorldUnit.Recalculate()\"");
+    }
+
+    protected override void Listen(Equipment equipment)
+    {
+        equipment.OnEquipmentChangeEvent += Tell;
+        foreach (var place in _worldSlots)
+            if (equipment.Get(place.EquipmentSlotSO) is { } slot)
+            {
+                slot.OnChangeEvent += TellSlot;
+                _heard.Add(slot);
+            }
+    }
+
+    protected override void Leave(Equipment equipment)
+    {
+        equipment.OnEquipmentChangeEvent -= Tell;
+        foreach (var slot in _heard)
+            slot.OnChangeEvent -= TellSlot;
+        _heard.Clear();
+    }
 
     async Work ReinitSlots(WorldEquipmentSlot? exceptSlot)
     {
@@ -73,40 +92,7 @@ public sealed class WorldUnitEquipment : SceneComponent
             OnReInitEvent.Invoke(worldUnit);
     }
 
-    void Bind(WorldEquipmentSlot place) => place.Init(_equipment?.Get(place.EquipmentSlotSO));
-
-    void Listen()
-    {
-        Leave();
-        if (_equipment is null)
-            return;
-        _equipment.OnEquipmentChangeEvent += Tell;
-        ListenToSlots();
-    }
-
-    void Leave()
-    {
-        if (_equipment is not null)
-            _equipment.OnEquipmentChangeEvent -= Tell;
-        LeaveSlots();
-    }
-
-    void ListenToSlots()
-    {
-        foreach (var place in _worldSlots)
-            if (_equipment?.Get(place.EquipmentSlotSO) is { } slot)
-            {
-                slot.OnChangeEvent += TellSlot;
-                _heard.Add(slot);
-            }
-    }
-
-    void LeaveSlots()
-    {
-        foreach (var slot in _heard)
-            slot.OnChangeEvent -= TellSlot;
-        _heard.Clear();
-    }
+    void Bind(WorldEquipmentSlot place) => place.Init(Followed?.Get(place.EquipmentSlotSO));
 
     void Tell(Equipment equipment) => OnEquipmentChangeEvent.Invoke(equipment);
     void TellSlot(EquipmentSlot slot) => OnEquipmentSlotChangeEvent.Invoke(slot);

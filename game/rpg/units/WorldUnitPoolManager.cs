@@ -49,6 +49,6 @@ public sealed class WorldUnitPoolManager : BodyPool<UnitSO, WorldUnit, EVENT_Spa
             body.Init(this, known);
         else
             body.Init(this, kind, request.ID, request.register);
-        request.callbackAction?.Invoke(body);
+        Give(body, request.callbackAction);
     }
 }

@@ -76,7 +76,13 @@ public sealed class WorldUnitsManager : SelfStarter
         if (units.CurrentID == "")
             units.CurrentID = _initUnitID;
         var known = units.CurrentUnit;
-        if (units.CurrentUnitSO is null || known is { UnitSO: null })
+        if (known is { UnitSO: { } kind })
+        {
+            known.Renew();
+            if (units.CurrentUnitSO is null)
+                units.CurrentUnitSO = kind;
+        }
+        else if (known is not null || units.CurrentUnitSO is null)
         {
             known?.Unregister();
             units.CurrentUnitSO = _initUnitSO;
@@ -84,8 +90,6 @@ public sealed class WorldUnitsManager : SelfStarter
             if (known is { Equipment.Storage: not null })
                 Inherit(units.CurrentUnit, known);
         }
-        else
-            known?.Init(register: true);    // a damaged save may have lost a part of them
         OnUnitInitEvent.Invoke(units.CurrentUnit);
     }
 
@@ -98,12 +102,14 @@ public sealed class WorldUnitsManager : SelfStarter
         heir.Storage.Clear();
         foreach (var slot in heir.Equipment.Slots)
             slot.Unset(silent: true);
-        foreach (var worn in gone.Equipment.Slots.Where(slot => !slot.IsEmpty))
+        foreach (var place in gone.Equipment.Slots)
         {
-            var slot = heir.Equipment.Get(worn.EquipmentSlotSO);
-            slot?.Set(worn.ItemContainer, silent: true);
-            if (slot is not { IsEmpty: false })
-                MetaGame.AddToStorage(heir.Storage, worn.ItemContainer!);
+            if (place.Worn is not { } worn)
+                continue;
+            var slot = heir.Equipment.Get(place.EquipmentSlotSO);
+            slot?.Set(worn, silent: true);
+            if (slot?.Worn is null)
+                MetaGame.AddToStorage(heir.Storage, worn);
         }
         // What is worn may make room in the bag.
         heir.Equipment.Recalculate();

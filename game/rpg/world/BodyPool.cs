@@ -32,4 +32,11 @@ public abstract class BodyPool<Tsource, Tbody, Tevent> : SpawningPool<Tsource, T
         place.SetActive(true);
         return body;
     }
+
+    /// <summary>Hands the body over, unless its life has ended as it began: by then it may be somebody else's.</summary>
+    protected static void Give(Tbody body, Action<Tbody>? callback)
+    {
+        if (body.IsOut)
+            callback?.Invoke(body);
+    }
 }

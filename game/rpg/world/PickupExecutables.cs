@@ -14,8 +14,6 @@ public sealed class GiveRewardsSO : ExecutableSO
         callback?.Invoke(data);
         return true;
     }
-
-    public override Work<bool> ExecuteAsync(Structure data, Action<Structure>? callback = null) => Work<bool>.From(Execute(data, callback));
 }
 
 /// <summary>What a pickup can do: whoever takes it uses a skill.</summary>
@@ -33,6 +31,4 @@ public sealed class UseSkillSO : ExecutableSO
         callback?.Invoke(data);
         return true;
     }
-
-    public override Work<bool> ExecuteAsync(Structure data, Action<Structure>? callback = null) => Work<bool>.From(Execute(data, callback));
 }

@@ -22,6 +22,6 @@ public sealed class WorldBonusPoolManager : BodyPool<WorldBonusSO, WorldBonus, E
     {
         var bonus = Take(request.worldBonusSO, request.templateOverride, request.position, request.rotation, request.parent);
         bonus.Init(request.worldBonusSO, this);
-        request.callbackAction?.Invoke(bonus);
+        Give(bonus, request.callbackAction);
     }
 }

@@ -76,8 +76,9 @@ public sealed class WorldObject : PooledBody<WorldObjectSO, WorldObject>, ICalcu
     /// <summary>The save keeps no bag of a thing that is no more.</summary>
     void ForgetStorage()
     {
-        if (_register && _equipment is { } equipment)
-            Storage.Unregister(equipment.Storage, equipment.Storage.ID);
+        // Another thing of the same name may have been there first.
+        if (_register && _equipment?.Storage is { } storage && Storage.Get(storage.ID) == storage)
+            Storage.Unregister(storage, storage.ID);
         _register = false;
     }
 }

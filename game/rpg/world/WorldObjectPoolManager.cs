@@ -24,6 +24,6 @@ public sealed class WorldObjectPoolManager : BodyPool<WorldObjectSO, WorldObject
     {
         var thing = Take(request.worldObjectSO, request.templateOverride, request.position, request.rotation, request.parent);
         thing.Init(request.worldObjectSO, this, request.ID, request.register);
-        request.callbackAction?.Invoke(thing);
+        Give(thing, request.callbackAction);
     }
 }

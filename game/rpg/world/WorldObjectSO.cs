@@ -1,10 +1,11 @@
+using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.RPG.VISUAL;
 
 namespace GAME.RPG.WORLD;
 
 /// <summary>A thing that can be struck and looted: a crate, a barrel, a straw man.</summary>
-public sealed class WorldObjectSO : LocalizationSO
+public sealed class WorldObjectSO : LocalizationSO, IChecked
 {
     Sprite? _icon;
     List<VisualObjectSO> _visuals = [];
@@ -24,6 +25,12 @@ public sealed class WorldObjectSO : LocalizationSO
     public List<WorldBonusSO> Bonuses => _bonuses;
     public List<PropertySO> Propertys => _propertys;
     public ProgressionSO? Progression => _progression;
+
+    public void Check(Problems problems)
+    {
+        if (_teamSO is not null && !_parameters.Exists(parameter => parameter.BaseParameterSO.Type == BaseParameterType.HEALTH))
+            problems.Add("it breaks before anybody sees it: add HEALTH to its parameters");
+    }
 }
 
 /// <summary>Things that stand together.</summary>

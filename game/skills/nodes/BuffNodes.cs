@@ -18,32 +18,51 @@ public sealed class SkillNode_BUFFDEBUFF_AddBuff : SkillNodeSO
     /// <summary>Buffs whose numbers come from the user, the current target and the hit.</summary>
     List<BuffDebuffCreator> _buffDebuffCreator = [];
 
+    /// <summary>What everybody gets a copy of.</summary>
+    [NonSerialized] List<BuffDebuff> _buffs = [];
+
     public override string Title => "Add buffs";
 
     public override void Execute()
     {
-        var buffs = Create();
-        foreach (var reciever in Recievers().ToArray())
-            if (reciever.Propertys?.Has(_unbafablePropertySO) != true)
-                foreach (var buff in buffs)
-                    reciever.BuffsDebuffs?.AddCopy(buff);
+        PrepareBuffs();
+        switch (_addBuffTargetType)
+        {
+            case AddBuffTargetType.SELF:
+                Give(Source);
+                break;
+            case AddBuffTargetType.TARGET:
+                Give(TargetSource);
+                break;
+            case AddBuffTargetType.TARGETS:
+                foreach (var target in Targets.Items.Snapshot())
+                    Give(target.Object.Get<ICalculationSource>());
+                break;
+            default:
+                foreach (var tagSO in _tagsSO)
+                    tagSO.FindObjectsAllOfType<ICalculationSource>().ForEach(Give);
+                break;
+        }
         ExecuteNext();
     }
 
-    List<BuffDebuff> Create() => _addBuffType switch
+    void PrepareBuffs()
     {
-        AddBuffType.FROM_LIST => _buffsDebuffsSO.ConvertAll(buffDebuffSO => new BuffDebuff(buffDebuffSO)),
-        AddBuffType.FROM_CREATOR => _buffDebuffCreator.ConvertAll(creator => creator.CreateBuffDebuff(Source, TargetSource, WorldSkill.ResultStats)),
-        _ => [],
-    };
+        if (_addBuffType == AddBuffType.FROM_CREATOR)
+            _buffs = _buffDebuffCreator.ConvertAll(creator => creator.CreateBuffDebuff(Source, TargetSource, WorldSkill.ResultStats));
+        else if (_addBuffType == AddBuffType.FROM_LIST && _buffs.Count == 0)
+            _buffs = _buffsDebuffsSO.ConvertAll(buffDebuffSO => new BuffDebuff(buffDebuffSO));
+        else
+            foreach (var buff in _buffs)
+                buff.Renew();
+    }
 
-    IEnumerable<ICalculationSource> Recievers() => _addBuffTargetType switch
+    void Give(ICalculationSource? reciever)
     {
-        AddBuffTargetType.SELF => Source is { } self ? [self] : [],
-        AddBuffTargetType.TARGET => TargetSource is { } target ? [target] : [],
-        AddBuffTargetType.TARGETS => Targets.Items.Select(target => target.Object.Get<ICalculationSource>()).OfType<ICalculationSource>(),
-        _ => _tagsSO.SelectMany(tagSO => tagSO.FindObjectsAllOfType<ICalculationSource>()).OfType<ICalculationSource>(),
-    };
+        if (reciever?.Propertys?.Has(_unbafablePropertySO) != true)
+            foreach (var buff in _buffs)
+                reciever?.BuffsDebuffs?.AddCopy(buff);
+    }
 }
 
 /// <summary>Goes on if somebody has a buff, or has none.</summary>

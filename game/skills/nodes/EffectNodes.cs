@@ -68,9 +68,7 @@ public sealed class SkillNode_VFX_SpawnParticles : EffectNode
         position += _offsetPosition;
         var remember = _saveToParams ? Remember : (Action<ParticleEffect>?)null;
         foreach (var particleSO in _particlesSO)
-            GameEventsSystem.Trigger(direction.LengthSquared() < 1e-10f
-                ? new EVENT_SpawnWorldParticle(particleSO, parent, position, rotation, -1, remember)
-                : new EVENT_SpawnWorldParticle(particleSO, parent, position, direction, -1, remember));
+            EVENT_SpawnWorldParticle.Ask(particleSO, parent, position, rotation, direction, remember);
     }
 
     void Remember(ParticleEffect effect)
@@ -98,9 +96,7 @@ public sealed class SkillNode_VFX_SpawnSounds : EffectNode
     {
         position = (parent?.ToLocal(position) ?? position) + _offsetPosition;
         foreach (var soundSO in _soundsSO)
-            GameEventsSystem.Trigger(direction.LengthSquared() < 1e-10f
-                ? new EVENT_SpawnWorldSound(soundSO, position, rotation, parent, null)
-                : new EVENT_SpawnWorldSound(soundSO, position, direction, parent, null));
+            EVENT_SpawnWorldSound.Ask(soundSO, position, rotation, direction, parent);
     }
 }
 

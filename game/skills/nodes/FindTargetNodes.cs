@@ -27,7 +27,7 @@ public abstract class SearchingNode : SkillNodeSO
             if (_hits[i].Collider.Object.Get<WorldTarget>() is { } target)
                 Take(target);
         Array.Clear(_hits);
-        Targets.Current = Targets.Items is [var nearest, ..] ? nearest : null;
+        Targets.ChooseFirst();
     }
 
     protected void Take(WorldTarget target)
@@ -243,8 +243,7 @@ public sealed class SkillNode_TARGETS_FindTargetsByChainSphereRaycast : Searchin
             Take(next);
             (position, radius) = (next.Object.Position, _radius);
         }
-        if (Targets.Items is [var first, ..])
-            Targets.Current = first;
+        Targets.ChooseFirst();
         ExecuteNext();
     }
 
@@ -272,15 +271,9 @@ public sealed class SkillNode_TARGETS_FindTargetByTag : SkillNodeSO
 
     public override void Execute()
     {
-        Targets.Clear();
-        if (_targetType == FindTargetType.CACHE)
-            TargetsCache.GetByTags(_tagsSO, Targets);
-        else
-            foreach (var tagSO in _tagsSO)
-                Targets.Add([.. tagSO.FindObjectsAllOfType<WorldTarget>().OfType<WorldTarget>()]);
-        if (Targets.Items is not [var first, ..])
+        TargetsSystem.FindByTags(_targetType, _tagsSO, Targets);
+        if (Targets.Current is not { } first)
             return;
-        Targets.Current = first;
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"Target: {first.Object.Name}");
         ExecuteNext();
@@ -300,17 +293,8 @@ public sealed class SkillNode_TARGETS_FindTargetByTeam : SkillNodeSO
 
     public override void Execute()
     {
-        Targets.Clear();
-        if (_targetType == FindTargetType.CACHE)
-            TargetsCache.GetByTeams(_teamsSO, Targets);
-        else
-            foreach (var tagSO in _tagsSO)
-                foreach (var target in tagSO.FindObjectsAllOfType<WorldTarget>())
-                    if (target?.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && _teamsSO.Contains(teamSO))
-                        Targets.Add(target);
-        if (Targets.Items is not [var first, ..])
-            return;
-        Targets.Current = first;
-        ExecuteNext();
+        TargetsSystem.FindByTeams(_targetType, _teamsSO, _tagsSO, Targets);
+        if (Targets.Current is not null)
+            ExecuteNext();
     }
 }

@@ -163,6 +163,8 @@ public sealed class SkillNode_TRANSFORM_MoveByPoints : MovingNode
     {
         if (_objectPositions.Count > 0)
         {
+            if (!_objectPositions[_index].IsTaken)
+                return;
             var place = _objectPositions[_index].Position;
             Draw(place, new(1, 0, 0, 1), 0.1f);
             Head(place, _statsGetter, _statsGetterRotation);

@@ -4,7 +4,7 @@ using GAME.RPG.VISUAL;
 
 namespace GAME.RPG.SKILLS.EDITOR;
 
-/// <summary>Puts the skill in its place: on its user, on a tagged part of them, on a target, on the ground.</summary>
+/// <summary>Puts the skill in its place: on its user, on a tagged part of them, on a target, on the ground. Goes on only if that is there.</summary>
 public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
 {
     public enum PositionAndRotationType { PARENT, TARGET, NONE = 99 }
@@ -32,15 +32,9 @@ public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
 
     public override void Execute()
     {
-        var self = WorldSkill.Object;
-        var parent = _parentingType switch
-        {
-            ParentingType.SELF => self,
-            ParentingType.OTHER => (Data.Get(StructureKey.PARENT_SKILL) as WorldSkill)?.Object,
-            ParentingType.SOURCE => Source?.SceneObject,
-            ParentingType.SOURCE_TAG => _tagSO?.FindFirst(Source?.SceneObject)?.Object,
-            _ => null,
-        };
+        var (self, parent) = (WorldSkill.Object, Parent);
+        if ((parent is null && _parentingType != ParentingType.NONE) || (Targets.Current is null && _positionAndRotationType == PositionAndRotationType.TARGET))
+            return;
         if (_setParent)
         {
             self.SetParent(parent);
@@ -67,6 +61,15 @@ public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
             self.Rotation = rotation;
         ExecuteNext();
     }
+
+    SceneObject? Parent => _parentingType switch
+    {
+        ParentingType.SELF => WorldSkill.Object,
+        ParentingType.OTHER => (Data.Get(StructureKey.PARENT_SKILL) as WorldSkill)?.Object,
+        ParentingType.SOURCE => Source?.SceneObject,
+        ParentingType.SOURCE_TAG => _tagSO?.FindFirst(Source?.SceneObject)?.Object,
+        _ => null,
+    };
 }
 
 /// <summary>Dresses tagged parts of the skill, in looks of its own or of the thing that it was used with.</summary>
@@ -136,13 +139,7 @@ public sealed class SkillNode_TRANSFORM_SetPosition : SkillNodeSO
             PositionSetType.SET => value,
             PositionSetType.OFFSET => self.Position + value,
             PositionSetType.BY_SOURCE => _sourceTransform.Value?.Position ?? self.Position,
-            _ => _vectorElement switch
-            {
-                VectorElementType.X => self.Position with { X = value.X },
-                VectorElementType.Y => self.Position with { Y = value.Y },
-                VectorElementType.Z => self.Position with { Z = value.Z },
-                _ => self.Position,
-            },
+            _ => self.Position.WithElement(_vectorElement, value.GetElement(_vectorElement)),
         };
         ExecuteNext();
     }

@@ -16,7 +16,7 @@ public sealed class SkillNode_POSITION_HasPositon : SkillNodeSO
     }
 }
 
-/// <summary>Remembers a place: of the skill, of its user or of the current target, or one beside it.</summary>
+/// <summary>Remembers a place: of the skill, of its user or of the current target, or one beside it. Without them there is none.</summary>
 public sealed class SkillNode_POSITION_SavePosition : SkillNodeSO
 {
     public enum SavePositionType { SELF, SOURCE, TARGET }
@@ -42,7 +42,10 @@ public sealed class SkillNode_POSITION_SavePosition : SkillNodeSO
             SavePositionType.SOURCE => Source?.SceneObject,
             _ => Targets.Current?.Object,
         };
-        Data.Set(_saveID, anchor is null ? Vector3.Zero : anchor.Position + GetOffsetPosition(anchor.Rotation));
+        if (anchor is null)
+            Data.Remove(_saveID);
+        else
+            Data.Set(_saveID, anchor.Position + GetOffsetPosition(anchor.Rotation));
         ExecuteNext();
     }
 

@@ -163,15 +163,16 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
 
     public override void Execute()
     {
-        var results = new List<CalculationData>();
+        var hits = WorldSkill.TakeHits();
         if (_calculationResultType == CalculationResultType.ONLY_TARGET)
-            Calculate(Targets.Current, results);
+            Calculate(Targets.Current, hits);
         else
             // A hit may kill, and whoever is dead may leave the list.
             foreach (var target in Targets.Items.Snapshot())
-                Calculate(target, results);
-        Data.Set(StructureKey.CALCULATIONRESULT, results);
+                Calculate(target, hits);
+        Data.Set(StructureKey.CALCULATIONRESULT, hits.Items);
         ExecuteNext();
+        WorldSkill.GiveBack(hits);
     }
 
     public void Check(Problems problems)
@@ -180,13 +181,11 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
             problems.Add("a blow needs numbers to hit with: write \"statsGetter: WORLDSKILL_RESULT\"");
     }
 
-    void Calculate(WorldTarget? target, List<CalculationData> results)
+    void Calculate(WorldTarget? target, Hits hits)
     {
         if (target?.Object.Get<ICalculationSource>() is not { } reciever || _stats is null)
             return;
-        var data = new CalculationData(Source, reciever, _stats, _formulas, null);
-        CalculationSystem.Calculate(data);
-        results.Add(data);
+        CalculationSystem.Calculate(hits.Add(Source, reciever, _stats, _formulas));
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"target: {target.Object.Name}");
     }
@@ -195,10 +194,28 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
 /// <summary>Which of the results of a hit a step looks at. The formulas tell them of the receiver.</summary>
 public enum CalculationResultSourceType { SOURCE, RECEIVER }
 
-/// <summary>Shows what the last hits did, and goes on if there was anything.</summary>
-public sealed class SkillNode_RESULT_OnCalculationResult : SkillNodeSO, IChecked
+/// <summary>Base of the steps that look at what the last hits did.</summary>
+public abstract class HitResultNode : SkillNodeSO, IChecked
 {
-    CalculationResultSourceType _sourceType;
+    static readonly List<CalculationData> _none = [];
+
+    protected CalculationResultSourceType _sourceType;
+
+    protected List<CalculationData> Hits => Data.Get(StructureKey.CALCULATIONRESULT) as List<CalculationData> ?? _none;
+
+    protected List<CalculationData.CalculationStruct> ResultsOf(CalculationData hit) =>
+        _sourceType == CalculationResultSourceType.SOURCE ? hit.sourceResults : hit.recieverResults;
+
+    public void Check(Problems problems)
+    {
+        if (_sourceType == CalculationResultSourceType.SOURCE)
+            problems.Add("a hit tells nothing of its source, so this step never goes on: write \"sourceType: RECEIVER\"");
+    }
+}
+
+/// <summary>Shows what the last hits did, and goes on if there was anything.</summary>
+public sealed class SkillNode_RESULT_OnCalculationResult : HitResultNode
+{
     bool _showPopup;
     PopupType _popupType;
     PopupUISO? _popupUISO;
@@ -226,11 +243,9 @@ public sealed class SkillNode_RESULT_OnCalculationResult : SkillNodeSO, IChecked
 
     public override void Execute()
     {
-        if (Data.Get(StructureKey.CALCULATIONRESULT) is not List<CalculationData> { Count: > 0 } hits)
-            return;
         _executeNext = false;
-        foreach (var hit in hits)
-            InvokeResults(_sourceType == CalculationResultSourceType.SOURCE ? hit.sourceResults : hit.recieverResults);
+        foreach (var hit in Hits)
+            InvokeResults(ResultsOf(hit));
         if (_executeNext)
             ExecuteNext();
     }
@@ -249,48 +264,30 @@ public sealed class SkillNode_RESULT_OnCalculationResult : SkillNodeSO, IChecked
     {
         var offset = _useRandomOffset ? GameRandom.GetRandomPointFromVectors(_minRandomOffset, _maxRandomOffset) : _staticPositionOffset;
         var anchor = (_sourceType == CalculationResultSourceType.RECEIVER ? result.reciever : result.source)?.SceneObject;
-        var number = MathF.Floor(result.resultValue);
-        var (text, color) = result.isCrit ? ($"CRIT {number}", _critTextColor) : result.isImmune ? ("IMMUNE", _immuneTextColor) : ($"{number}", _normalTextColor);
-        text = TextUtils.Color(text, _colorFromCalculation ? result.color : color);
+        var color = _colorFromCalculation ? result.color : result.isCrit ? _critTextColor : result.isImmune ? _immuneTextColor : _normalTextColor;
+        var text = HitTexts.Of(result, color);
         if (anchor is not null && _popupType == PopupType.WORLD && _normalWorldPopupSO is not null)
-            GameEventsSystem.Trigger(new EVENT_SpawnWorldPopup(_normalWorldPopupSO, text, anchor.Position + offset, anchor.Rotation, null));
+            EVENT_SpawnWorldPopup.Ask(_normalWorldPopupSO, text, anchor.Position + offset, anchor.Rotation);
         else if (_popupType == PopupType.UI)
             _popupUISO?.Show(anchor, new() { text = text, offset = new(offset.X, offset.Y), icon = _popupIcon }, null);
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"{_sourceType} - {result.affectedParameterSO.ID} - {result.resultValue} (Immune:{result.isImmune} Crit:{result.isCrit})");
     }
-
-    public void Check(Problems problems) => CalculationResults.Check(_sourceType, problems);
 }
 
 /// <summary>Goes on if the last hits changed anything.</summary>
-public sealed class SkillNode_RESULT_OnCalculationSuccses : SkillNodeSO, IChecked
+public sealed class SkillNode_RESULT_OnCalculationSuccses : HitResultNode
 {
-    CalculationResultSourceType _sourceType;
-
     public override string Title => "On calculation succses";
 
     public override void Execute()
     {
-        if (Data.Get(StructureKey.CALCULATIONRESULT) is not List<CalculationData> hits)
-            return;
-        foreach (var hit in hits)
-            foreach (var result in _sourceType == CalculationResultSourceType.SOURCE ? hit.sourceResults : hit.recieverResults)
+        foreach (var hit in Hits)
+            foreach (var result in ResultsOf(hit))
                 if (result.resultValue != 0)
                 {
                     ExecuteNext();
                     return;
                 }
-    }
-
-    public void Check(Problems problems) => CalculationResults.Check(_sourceType, problems);
-}
-
-static class CalculationResults
-{
-    public static void Check(CalculationResultSourceType sourceType, Problems problems)
-    {
-        if (sourceType == CalculationResultSourceType.SOURCE)
-            problems.Add("a hit tells nothing of its source, so this step never goes on: write \"sourceType: RECEIVER\"");
     }
 }

@@ -83,12 +83,13 @@ public sealed class SkillNode_SKILL_SubSkillByTargets : SkillNodeSO
         GameEventsSystem.Trigger(new EVENT_SpawnWorldSkill(new Skill(_skillSO), data, OnSkillSpawnCallback));
     }
 
-    /// <summary>Each value goes by its own name too; the last one is the PARENT_DATA.</summary>
+    /// <summary>Each value goes by its own name too, unless that means something of the new skill's own; the last one is the PARENT_DATA.</summary>
     public void CustomDataTransfer(Structure data)
     {
         foreach (var key in _customDataID)
         {
-            data.Set(key, Data.Get(key));
+            if (key != StructureKey.TARGETS && !data.Contain(key))
+                data.Set(key, Data.Get(key));
             data.Set(StructureKey.PARENT_DATA, Data.Get(key));
         }
     }
@@ -105,7 +106,7 @@ static class SubSkills
 {
     public static Structure Begin(WorldSkill parent, ICalculationSource? source)
     {
-        parent.ShareTargets();
+        parent.Share();
         var data = new Structure();
         data.Set(StructureKey.SOURCE, source);
         data.Set(StructureKey.PARENT_SKILL, parent);

@@ -33,20 +33,21 @@ public abstract class TurningNode : SkillNodeSO
     RotationControllerType _rotationType;
     RotationWorldLocalType _worldLocalType;
 
-    [NonSerialized] RotationControllerBase? _rotationController;
+    [NonSerialized] Link<RotationControllerBase> _rotationController;
     [NonSerialized] Link<WorldTarget> _mainTarget;
 
     protected RotationControllerBase? Controller
     {
         get
         {
-            if (_rotationController is not null)
-                Settings.Apply(_rotationController);
-            return _rotationController;
+            var controller = _rotationController.Value;
+            if (controller is not null)
+                Settings.Apply(controller);
+            return controller;
         }
     }
-    protected WorldTarget? MainTarget => _mainTarget;
 
+    protected WorldTarget? MainTarget => _mainTarget;
     protected virtual SceneObject? Holder => WorldSkill.Object;
     TurnSettings Settings => new(_rotationType, _rotationAngleType, _worldLocalType);
 
@@ -68,74 +69,77 @@ public abstract class TurningNode : SkillNodeSO
 
     protected void Finish()
     {
-        _rotationController?.SetSpeed(Measure(_statsGetter));
+        _rotationController.Value?.SetSpeed(Measure(_statsGetter));
         ExecuteNext();
     }
+}
 
-    /// <summary>Degrees with one of them changed.</summary>
-    protected static Vector3 With(Vector3 angles, VectorElementType element, float value) => element switch
+/// <summary>Base of the steps that turn to one of the targets, or by angles.</summary>
+public abstract class FreeTurningNode : TurningNode
+{
+    public enum TargetType { SELF, CURRENT_TARGET, MAIN_TARGET }
+
+    /// <summary>SELF is where the skill is.</summary>
+    protected TargetType _targetType;
+
+    [NonSerialized] protected Vector3 _rotationVector;
+
+    public override void Init(SkillSO parent)
     {
-        VectorElementType.X => angles with { X = value },
-        VectorElementType.Y => angles with { Y = value },
-        VectorElementType.Z => angles with { Z = value },
-        _ => angles,
-    };
+        base.Init(parent);
+        _rotationVector = default;
+    }
 
-    protected static float Of(Vector3 angles, VectorElementType element) => element switch
+    protected void TurnToTarget()
     {
-        VectorElementType.X => angles.X,
-        VectorElementType.Y => angles.Y,
-        VectorElementType.Z => angles.Z,
-        _ => 0,
-    };
+        if (_targetType == TargetType.SELF && (Targets.Current ?? MainTarget) is not null)
+            Controller?.RotateTo(WorldSkill.Object.Position);
+        else if (_targetType == TargetType.MAIN_TARGET)
+            TurnTo(MainTarget, Targets.Current);
+        else
+            TurnTo(Targets.Current, MainTarget);
+    }
 
-    protected Vector3 Spun(Vector3 angles) =>
-        With(angles, _rotationAngleType, (Of(angles, _rotationAngleType) + Measure(_statsGetter) * Time.Delta) % 360);
+    protected void Spin() => TurnTo((_rotationVector.GetElement(_rotationAngleType) + Measure(_statsGetter) * Time.Delta) % 360);
+
+    protected void TurnTo(float angle)
+    {
+        _rotationVector = _rotationVector.WithElement(_rotationAngleType, angle);
+        Controller?.RotateConstant(Maths.Euler(_rotationVector));
+    }
 }
 
 /// <summary>Turns the skill to a target, round and round, or any way at all.</summary>
-public sealed class SkillNode_TRANSFORM_RotateSelf : TurningNode
+public sealed class SkillNode_TRANSFORM_RotateSelf : FreeTurningNode
 {
     public enum ModeType { ROTATE_TO_TARGET, ROTATE_AROUND_BY_DIRECTION, RANDOM }
 
-    public enum TargetType { SELF, CURRENT_TARGET, MAIN_TARGET }
-
     ModeType _modeType;
-    TargetType _targetType;
 
     [NonSerialized] bool _initRotation;
-    [NonSerialized] Vector3 _rotationVector;
 
     public override string Title => $"Rotate self to {_targetType}";
 
     public override void Init(SkillSO parent)
     {
         base.Init(parent);
-        (_initRotation, _rotationVector) = (false, default);
+        _initRotation = false;
     }
 
     public override void Execute()
     {
         switch (_modeType)
         {
-            case ModeType.ROTATE_TO_TARGET when _targetType == TargetType.SELF && (Targets.Current ?? MainTarget) is not null:
-                Controller?.RotateTo(WorldSkill.Object.Position);
-                break;
-            case ModeType.ROTATE_TO_TARGET when _targetType == TargetType.MAIN_TARGET:
-                TurnTo(MainTarget, Targets.Current);
-                break;
             case ModeType.ROTATE_TO_TARGET:
-                TurnTo(Targets.Current, MainTarget);
+                TurnToTarget();
                 break;
             case ModeType.ROTATE_AROUND_BY_DIRECTION:
                 if (!_initRotation)
                     (_rotationVector, _initRotation) = (WorldSkill.Object.Angles, true);
-                _rotationVector = Spun(_rotationVector);
-                Controller?.RotateConstant(Maths.Euler(_rotationVector));
+                Spin();
                 break;
             case ModeType.RANDOM:
-                _rotationVector = With(_rotationVector, _rotationAngleType, GameRandom.GetFloat(0, Measure(_statsGetter)));
-                Controller?.RotateConstant(Maths.Euler(_rotationVector));
+                TurnTo(GameRandom.GetFloat(0, Measure(_statsGetter)));
                 break;
         }
         Finish();
@@ -177,51 +181,31 @@ public sealed class SkillNode_TRANSFORM_RotateToTarget : TurningNode
 }
 
 /// <summary>Turns whoever uses the skill. Goes on only if they can be turned.</summary>
-public sealed class SkillNode_TRANSFORM_SourceRotate : TurningNode
+public sealed class SkillNode_TRANSFORM_SourceRotate : FreeTurningNode
 {
     public enum ModeType { ROTATE_TO_TARGET, ROTATE_AROUND_BY_DIRECTION, ROTATE_TO_SAVED_POSITION }
 
-    public enum TargetType { SELF, CURRENT_TARGET, MAIN_TARGET }
-
     ModeType _modeType;
-
-    /// <summary>SELF is where the skill is.</summary>
-    TargetType _targetType;
     string _savedID = StructureKey.POSITION_1;
-
-    [NonSerialized] Vector3 _rotationVector;
 
     public override string Title => $"Rotate source to {_targetType}";
 
     protected override SceneObject? Holder => Source?.SceneObject;
 
-    public override void Init(SkillSO parent)
-    {
-        base.Init(parent);
-        _rotationVector = default;
-    }
-
     public override void Execute()
     {
-        if (Controller is null or { IsGone: true })
+        if (Controller is not { } controller)
             return;
         switch (_modeType)
         {
-            case ModeType.ROTATE_TO_TARGET when _targetType == TargetType.SELF && (Targets.Current ?? MainTarget) is not null:
-                Controller.RotateTo(WorldSkill.Object.Position);
-                break;
-            case ModeType.ROTATE_TO_TARGET when _targetType == TargetType.MAIN_TARGET:
-                TurnTo(MainTarget, Targets.Current);
-                break;
             case ModeType.ROTATE_TO_TARGET:
-                TurnTo(Targets.Current, MainTarget);
+                TurnToTarget();
                 break;
             case ModeType.ROTATE_AROUND_BY_DIRECTION:
-                _rotationVector = Spun(_rotationVector);
-                Controller.RotateConstant(Maths.Euler(_rotationVector));
+                Spin();
                 break;
             case ModeType.ROTATE_TO_SAVED_POSITION when Data.Get(_savedID) is Vector3 position:
-                Controller.RotateTo(position);
+                controller.RotateTo(position);
                 break;
         }
         Finish();

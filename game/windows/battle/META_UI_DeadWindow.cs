@@ -68,8 +68,8 @@ public sealed class META_UI_DeadWindow : SceneComponent
         if (_unit is null || PlayerDeathLogic.Equipment == PlayerEquipmentDeathLogic.NOTHING)
             return;
         foreach (var slot in _unit.Equipment)
-            if (!slot.IsEmpty)
-                Suffer(slot, slot.ItemContainer!);
+            if (slot.Worn is { } worn)
+                Suffer(slot, worn);
         // What is broken or gone no longer counts for its bearer.
         _unit.Equipment.Recalculate();
         _unit.Recalculate(true);

@@ -47,6 +47,19 @@ static class ItemData
         return data;
     }
 
+    /// <summary>Whether a storage would take some of it.</summary>
+    public static bool HasRoom(Storage storage, ItemContainer stack) =>
+        storage.EmptyStack > 0 || storage.Items.Exists(item => item.Amount < item.MaxStack && item.IsTwin(stack));
+
+    /// <summary>Takes as much of a stack from its storage into another as that has room for, and says how much it was.</summary>
+    public static float Move(ItemContainer stack, Storage storage)
+    {
+        var moved = stack.Amount - storage.Add(stack);
+        if (moved > 0)
+            stack.Storage?.Subtract(stack, moved);
+        return moved;
+    }
+
     /// <summary>The tier that colours it.</summary>
     public static int TierOf(ItemContainer stack) => Maths.ToInt(stack.Stats.GetBaseValue(BaseParameterType.TIER));
 

@@ -27,7 +27,7 @@ public sealed class META_UI_AmmoSlotNode : SceneComponent
     public void UpdateSlotInfo()
     {
         Watch(false);
-        _itemContainer = _equipmentSlot is { IsEmpty: false } slot ? slot.ItemContainer : null;
+        _itemContainer = _equipmentSlot?.Worn;
         Watch(true);
         (_itemContainer is null ? OnEmptyTrueEvent : OnEmptyFalseEvent).Invoke();
     }

@@ -21,19 +21,19 @@ public sealed class META_UI_ArtifactSlotNode : FollowingPanel<EquipmentSlot>
 
     public override void UpdateInfo()
     {
-        if (Shown is not { IsEmpty: false } slot)
+        if (Shown?.Worn is not { } worn)
         {
             OnEmptyTrueEvent.Invoke();
             return;
         }
-        _image_Icon.Sprite = slot.ItemContainer!.ItemSO?.Icon;
+        _image_Icon.Sprite = worn.ItemSO?.Icon;
         OnEmptyFalseEvent.Invoke();
     }
 
     public void OnUseButtonClick()
     {
-        if (Shown is { IsEmpty: false } slot)
-            OnUseEvent.Invoke(slot.ItemContainer!);
+        if (Shown?.Worn is { } worn)
+            OnUseEvent.Invoke(worn);
     }
 
     protected override void Listen(EquipmentSlot shown) => shown.OnChangeEvent += Tell;

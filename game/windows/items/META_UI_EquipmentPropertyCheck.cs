@@ -37,16 +37,16 @@ public sealed class META_UI_EquipmentPropertyCheck : SceneComponent
     async Work CheckPropertys()
     {
         await WhileActive.NextFrame();
-        if (_sourceSlot is { IsEmpty: false } source && _recieverSlot is { IsEmpty: false } reciever)
-            (_checkPropertySO.Exists(property => source.ItemContainer!.HasProperty(property) && reciever.ItemContainer!.HasProperty(property)) ? OnTrueEvent : OnFalseEvent).Invoke();
+        if (_sourceSlot?.Worn is { } source && _recieverSlot?.Worn is { } reciever)
+            (_checkPropertySO.Exists(property => source.HasProperty(property) && reciever.HasProperty(property)) ? OnTrueEvent : OnFalseEvent).Invoke();
     }
 
     async Work CheckAmount()
     {
         await WhileActive.NextFrame();
-        if (_sourceSlot is not { IsEmpty: false } source || _recieverSlot is not { IsEmpty: false } reciever)
+        if (_sourceSlot?.Worn is not { } source || _recieverSlot?.Worn is not { } stack)
             return;
-        var (stack, capacity) = (reciever.ItemContainer!, source.Stats!.GetBaseResultValue(_amountParameterParameterSO));
+        var capacity = source.Stats.GetBaseResultValue(_amountParameterParameterSO);
         if (stack.Amount <= capacity)
             return;
         var surplus = new ItemContainer(stack, stack.Amount - capacity);

@@ -42,8 +42,8 @@ public sealed class META_UI_NODE_EquipmentSlot : SceneComponent
     public void UpdateInfo()
     {
         Follow(_equipmentSlot?.ItemContainer);
-        if (_equipmentSlot is { IsEmpty: false } slot)
-            ShowItem(slot, slot.ItemContainer!);
+        if (_equipmentSlot?.Worn is { } worn)
+            ShowItem(_equipmentSlot, worn);
         else
             ShowEmpty();
     }
@@ -74,8 +74,8 @@ public sealed class META_UI_NODE_EquipmentSlot : SceneComponent
     {
         if (_equipmentSlot is not { } slot || ItemData.StackOf(data) is not { } stack || stack.isSame(slot.ItemContainer) || !Fits(stack))
             return;
-        if (!slot.IsEmpty && BaseSO.IsEqual(slot.ItemContainer!.ItemSO, stack.ItemSO) && stack.ItemSO!.MaxStack > 1)
-            Merge(slot.ItemContainer, stack);
+        if (slot.Worn is { } worn && BaseSO.IsEqual(worn.ItemSO, stack.ItemSO) && stack.ItemSO!.MaxStack > 1)
+            Merge(worn, stack);
         else
             Replace(slot, stack);
         callbackAction?.Invoke(true);

@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.WINDOWS;
 
 /// <summary>Everything that a unit has a number of, with what its equipment adds. While it is open it follows both.</summary>
-public sealed class META_UI_PANEL_AllUnitParametersShow : SceneComponent
+public sealed class META_UI_PANEL_AllUnitParametersShow : Follower<Unit>
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnShowEvent = new();
@@ -11,29 +11,24 @@ public sealed class META_UI_PANEL_AllUnitParametersShow : SceneComponent
     public SceneEvent<Stats> OnStatsEvent = new();
 
     [NonSerialized] Stats? _stats;
-    [NonSerialized] Unit? _unit;
+
     [NonSerialized] bool _isShowed, _isOutdated;
 
     public void Init(Unit? unit)
     {
-        Leave();
-        _unit = unit;
-        Listen();
+        Follow(unit);
         OnInitEvent.Invoke();
     }
 
     public void UpdateInfo()
     {
         _isOutdated = false;
-        if (_unit is null)
+        if (Followed is not { } unit)
             return;
-        _stats = _unit.Stats.Copy();
+        _stats = unit.Stats.Copy();
         // Whoever takes over what equipment gives has it among the own numbers already.
-        if (_unit.UnitSO?.EquipmentToUnitParameters is null)
-            _stats.Add(_unit.Equipment.Stats);
-        // A list has a row for what one has by nature, even if that is nothing, and another for what one only wears.
-        foreach (var parameter in _stats.Base.Items.FindAll(parameter => parameter.Value == 0 && _stats.TempBase.Get(parameter.SOID) is not null))
-            _stats.Base.Remove(parameter);
+        if (unit.UnitSO?.EquipmentToUnitParameters is null)
+            _stats.Add(unit.Equipment.Stats);
         OnStatsEvent.Invoke(_stats);
     }
 
@@ -52,24 +47,16 @@ public sealed class META_UI_PANEL_AllUnitParametersShow : SceneComponent
             UpdateInfo();
     }
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
-
-    void Listen()
+    protected override void Listen(Unit unit)
     {
-        Leave();
-        if (_unit is null)
-            return;
-        _unit.Stats.OnStatsChangeEvent += Tell;
-        _unit.Equipment.OnEquipmentChangeEvent += Tell;
+        unit.Stats.OnStatsChangeEvent += Tell;
+        unit.Equipment.OnEquipmentChangeEvent += Tell;
     }
 
-    void Leave()
+    protected override void Leave(Unit unit)
     {
-        if (_unit is null)
-            return;
-        _unit.Stats.OnStatsChangeEvent -= Tell;
-        _unit.Equipment.OnEquipmentChangeEvent -= Tell;
+        unit.Stats.OnStatsChangeEvent -= Tell;
+        unit.Equipment.OnEquipmentChangeEvent -= Tell;
     }
 
     void Tell(Stats stats) => _isOutdated = true;

@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.WINDOWS;
 
 /// <summary>How much health and energy a unit has left.</summary>
-public sealed class META_UI_PANEL_PlayerStatusBar : SceneComponent
+public sealed class META_UI_PANEL_PlayerStatusBar : FollowingPanel<Stats>
 {
     public SceneEvent OnInitEvent = new();
     Bar? _bar_HP;
@@ -11,46 +11,27 @@ public sealed class META_UI_PANEL_PlayerStatusBar : SceneComponent
     LocalizationText? _text_HP;
     LocalizationText? _text_Energy;
 
-    [NonSerialized] Unit? _unit;
-
     public void Init(Unit? unit)
     {
-        Leave();
-        _unit = unit;
-        Listen();
+        Follow(unit?.Stats);
         OnInitEvent.Invoke();
     }
 
-    public void UpdateInfo()
+    public override void UpdateInfo()
     {
-        if (_unit is null)
+        if (Shown is not { } stats)
             return;
-        Show(BaseParameterType.HEALTH, _bar_HP, _text_HP);
-        Show(BaseParameterType.ENERGY, _bar_Energy, _text_Energy);
+        Show(stats, BaseParameterType.HEALTH, _bar_HP, _text_HP);
+        Show(stats, BaseParameterType.ENERGY, _bar_Energy, _text_Energy);
     }
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
+    protected override void Listen(Stats shown) => shown.OnStatsChangeEvent += Tell;
+    protected override void Leave(Stats shown) => shown.OnStatsChangeEvent -= Tell;
 
-    void Show(BaseParameterType type, Bar? bar, LocalizationText? text)
+    static void Show(Stats stats, BaseParameterType type, Bar? bar, LocalizationText? text)
     {
-        var (left, most) = (_unit!.Stats.GetCurrentResultValue(type), _unit.Stats.GetBaseResultValue(type));
+        var (left, most) = (stats.GetCurrentResultValue(type), stats.GetBaseResultValue(type));
         bar?.Set(most == 0 ? 0 : left / most);
         text?.Set(0, $"{MathF.Round(left)}/{MathF.Round(most)}", false);
     }
-
-    void Listen()
-    {
-        Leave();
-        if (_unit is not null)
-            _unit.Stats.OnStatsChangeEvent += Tell;
-    }
-
-    void Leave()
-    {
-        if (_unit is not null)
-            _unit.Stats.OnStatsChangeEvent -= Tell;
-    }
-
-    void Tell(Stats stats) => UpdateInfo();
 }

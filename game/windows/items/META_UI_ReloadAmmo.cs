@@ -25,12 +25,12 @@ public sealed class META_UI_ReloadAmmo : SceneComponent
 
     public void ReloadAmmo()
     {
-        if (_ammoSlot is not { IsEmpty: false, ItemContainer: { } ammo } || _weaponSlot is not { IsEmpty: false, Stats: { } weapon } || _magazineSlot is null)
+        if (_ammoSlot?.Worn is not { } ammo || _weaponSlot?.Worn is not { } weapon || _magazineSlot is null)
             return;
         if (EquipmentItemSO.GetByItemSO(ammo.ItemSO)?.CanEquip(_magazineSlot.EquipmentSlotSO) != true)
             return;
-        var loaded = _magazineSlot.IsEmpty || !_magazineSlot.ItemContainer!.IsTwin(ammo) ? null : _magazineSlot.ItemContainer;
-        var moved = Math.Min(weapon.GetBaseResultValue(_amountParameterParameterSO) - (loaded?.Amount ?? 0), ammo.Amount);
+        var loaded = _magazineSlot.Worn is { } known && known.IsTwin(ammo) ? known : null;
+        var moved = Math.Min(weapon.Stats.GetBaseResultValue(_amountParameterParameterSO) - (loaded?.Amount ?? 0), ammo.Amount);
         if (moved <= 0)
             return;
         if (loaded is not null)

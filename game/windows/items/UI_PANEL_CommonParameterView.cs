@@ -30,7 +30,8 @@ public sealed class UI_PANEL_CommonParameterView : SceneComponent
             OnHideStatsEvent.Invoke();
             return;
         }
-        _scrollView.CreateNodes(_stats.ToStructure(_showAll), null);
+        // What one has none of by nature comes once more among what is worn.
+        _scrollView.CreateNodes([.. _stats.ToStructure(_showAll).DistinctBy(row => (row.Get(StructureKey.BASE) as BaseParameter)?.SOID)], null);
         OnShowStatsEvent.Invoke();
     }
 }
@@ -52,6 +53,12 @@ public sealed class UI_NODE_CommonParameterNode : SceneComponent
         var added = _data.Get<float>(StructureKey.BASE_TEMP);
         _image_Icon?.Sprite = asset.Icon;
         _text_NameText?.Set(0, asset.Title.ToUpperInvariant(), false);
-        _text_ValueText?.Set(0, asset.GetFormatedValue(parameter.Value) + (added > 0 ? $" + {asset.GetFormatedValue(added)}" : ""), false);
+        _text_ValueText?.Set(0, (parameter.Value, added) switch
+        {
+            (_, <= 0) => asset.GetFormatedValue(parameter.Value),
+            // Whoever has it only from what they wear reads one number.
+            (0, _) => asset.GetFormatedValue(added),
+            _ => $"{asset.GetFormatedValue(parameter.Value)} + {asset.GetFormatedValue(added)}",
+        }, false);
     }
 }

@@ -5,7 +5,6 @@ namespace GAME.WINDOWS;
 /// <summary>Chooses how fine the picture of the world is, in steps.</summary>
 public sealed class UI_PANEL_GameGraphicSettings : SceneComponent
 {
-    [Serializable]
     public sealed class GraphicStruct
     {
         /// <summary>Its place in the list.</summary>

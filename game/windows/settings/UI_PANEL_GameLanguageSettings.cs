@@ -5,7 +5,6 @@ namespace GAME.WINDOWS;
 /// <summary>Chooses the language of all texts.</summary>
 public sealed class UI_PANEL_GameLanguageSettings : SceneComponent
 {
-    [Serializable]
     public sealed class LangStruct
     {
         /// <summary>Its place in the list.</summary>

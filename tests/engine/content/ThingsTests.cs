@@ -175,6 +175,7 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF: {size: 1e30}", ["1: \"1e30\" is not three numbers"] },
         { "Sound BANG: {layers: {times: 1e30}}", ["1: BANG would sound for more than ten minutes, or strike far too often"] },
         { "Model POST: {/Post: {shapes: [Cilinder: {size: 1}]}}", ["1: there is no Shape Cilinder (did you mean Cylinder?)"] },
+        { "UISO BAG:", ["1: UISO needs template (UISO_Initializer)"] },
         { "Model POST: {/Post/Bell: {at: 1}}", ["1: write these parts one below the other: {/Post: {/Bell: ...}}"] },
     };
 

@@ -37,5 +37,4 @@ public abstract class FlowTest : WorldTest
         copy.Execute();
         return copy;
     }
-
 }

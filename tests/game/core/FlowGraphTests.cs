@@ -26,7 +26,7 @@ public sealed class PlotSO : FlowGraphSO<Plot, PlotSO>
     protected override string Kind => "Plot";
     protected override bool LooksWithin => false;
     public void Init(Structure data) => Bind(data);
-    protected override void InitWithin(PlotSO around, Lifetime life) => Bind(around.Data, life);
+    protected override void InitWithin(PlotSO around) => Bind(around.Data);
 }
 
 [Named]

@@ -46,6 +46,17 @@ public class StructureTests : WorldTest
     }
 
     [Fact]
+    public void A_place_that_was_handed_on_stays_when_the_next_is_set()
+    {
+        var other = new Structure();
+        _bag.Set("HERE", Vector3.UnitX);
+        other.AddFrom(_bag);
+        other.Set("THERE", _bag["HERE"]);
+        _bag.Set("HERE", Vector3.UnitY);
+        Assert.Equal((Vector3.UnitY, Vector3.UnitX, Vector3.UnitX), (_bag.Get<Vector3>("HERE"), other.Get<Vector3>("HERE"), other.Get<Vector3>("THERE")));
+    }
+
+    [Fact]
     public void What_was_destroyed_or_pooled_reads_as_none()
     {
         var (destroyed, pooled) = (SceneObject.Create("destroyed"), SceneObject.Create("pooled"));

@@ -91,6 +91,21 @@ public class BuffTests : WorldTest
         Assert.Equal((10, false, true), (copy.CurrentDuration, copy.ID == buff.ID, copy.Propertys.Has(GameResources.GetData<PropertySO>("BURNS"))));
     }
 
+    [Fact]
+    public void What_is_over_begins_anew_when_its_kind_comes_again()
+    {
+        var first = _buffs.AddCopy(Stronger("FIRE"));
+        first.CurrentDuration = 1;
+        _buffs.Remove(first);
+        var (second, third) = (_buffs.AddCopy(new(Buff("FIRE"))), _buffs.AddCopy(Stronger("FIRE")));
+        Assert.Equal((5, 10), (second.Stats.GetBaseValue(Asset("FIRE_DAMAGE")), second.CurrentDuration));
+        Assert.Equal((3, 20), (third.Stats.GetBaseValue(Asset("FIRE_DAMAGE")), third.CurrentDuration));
+
+        _buffs.Add(_buffs.Remove(second));
+        Assert.NotSame(second, _buffs.AddCopy(third));
+        Assert.Equal(3, _buffs.Items.Distinct().Count());
+    }
+
     [Theory]
     [InlineData("FROM_SOURCE", 18)]
     [InlineData("FROM_RESULT", 0)]

@@ -12,6 +12,8 @@ public class CalculationTests : WorldTest
     readonly Unit _source, _reciever;
     readonly Stats _use = new();
 
+    const string Defended = "{affectedParameterSO: HEALTH, operationType: SUBTRACT, useFormulaWithMultipliers: false, theroEffectIfResultLessThanZero: true, recieverDefenceParameterGetter: UNIT HEALTH}";
+
     public CalculationTests()
     {
         Written.Load("""
@@ -171,6 +173,9 @@ public class CalculationTests : WorldTest
     [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT}", "does harm")]
     [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT, offenceMultiplierParameterSO: HEALTH}", "nobody has")]
     [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT, offenceMultiplierParameterSO: HEALTH, recieverDefenceParameterGetter: 5}\nUnitSO ME: {parameters: {HEALTH: 1}}", "no defence")]
+    [InlineData("{affectedParameterSO: HEALTH, operationType: SUBTRACT, useFormulaWithMultipliers: false, recieverDefenceParameterGetter: 5}", "weaker than the defence heals")]
+    [InlineData(Defended + "\nParameterExchangerSO WORN: {parametersExchangerSO: HEALTH}\nUnitSO ME: {equipmentToUnitParameters: WORN}", "nothing that is worn helps")]
+    [InlineData(Defended + "\nBuffDebuffSO WARD: {parameteStatsAdderType: SUMMARIZE_TO_UNIT, parameters: {HEALTH: 1}}", "no buff helps")]
     public void A_formula_that_cannot_be_meant_is_found_before_the_fight(string formula, string problem) =>
         Assert.Contains(problem, Assert.Single(Written.Problems($"BaseParameterSO: [HEALTH]\nCalculationFormula_Standart BLOW: {formula}")));
 }

@@ -139,8 +139,9 @@ public class StatsTests : WorldTest
         Fill(_stats, "PRICE", 0, 1, 2, 3);
         Fill(_stats, "SECRET", 5, 5, 0, 0);
         _stats.AddTempBase(Asset("ARMOR"), 4);
+        _stats.AddBase(new BaseParameter(BaseParameterType.MANA, 1));       // the content has no such asset
         Assert.Equal(["PRICE 0 2 1 3", "PRICE 0 2 0 3", "ARMOR 0 4 0 0"], Rows(showAll: false));
-        Assert.Contains("SECRET 5 0 5 0", Rows(showAll: true));
+        Assert.Equal("SECRET 5 0 5 0", Rows(showAll: true).ElementAt(1));
         Assert.Contains(" - ARMOR =  (0 - 4) -  (0 -0)\r\n", _stats.ToString());
 
         IEnumerable<string> Rows(bool showAll) => _stats.ToStructure(showAll).Select(row =>

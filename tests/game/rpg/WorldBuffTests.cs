@@ -89,6 +89,15 @@ public class WorldBuffTests : WorldTest
         Assert.Equal(0.5f, fire.CurrentDuration, 0.05f);
         Assert.Equal((0, 1), (_body.Children.Count, other.Children.Count));
         Assert.Equal(["BURN FIRE"], _used);
+
+        // A body that comes back from its pool in the same frame shows the buff anew, and only once.
+        other.SetActive(false);
+        other.EndUse();
+        other.SetActive(true);
+        other.Get<WorldBuffsDebuffs>()!.Init(other.Get<WorldUnit>());
+        World.Run(0.1f);
+        other.Get<WorldBuffsDebuffs>()!.Init(other.Get<WorldUnit>());
+        Assert.Equal(["BURN FIRE", "BURN FIRE"], _used);
         other.Get<WorldBuffsDebuffs>()!.Dispose();
         Assert.Empty(_unit.BuffsDebuffs.Items);
     }

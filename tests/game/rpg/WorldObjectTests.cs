@@ -33,6 +33,8 @@ public class WorldObjectTests : WorldTest
               BODY: {WorldUnit: }
               THINGS: {WorldObjectPoolManager: {template: THING}, WorldBonusPoolManager: {template: FIND}}
               PLACE: {WorldObjectSpawner: {worldObjectSO: CRATE}}
+              BUBBLE: {WorldObject: {OnInitEvent: WorldObject.Dispose()}}
+              POOL: {WorldObjectSpawner: {worldObjectSO: BARREL, overrideWorldObject: BUBBLE}}
               CAMP: {at: 5 0 5, WorldObjectGroupSpawner: {templateSpawner: PLACE, groupsSO: {PAIR: 2}}}
               HEAP: {WorldObjectsSpawner: {template: PLACE, objectsSO: [CRATE, BARREL]}}
             """);
@@ -52,6 +54,8 @@ public class WorldObjectTests : WorldTest
         var place = Create<WorldObjectSpawner>("PLACE");
         place.SpawnObject(Content.Get<WorldObjectSO>("CRATE"), "BOX", true);
         var crate = place.WorldObject!;
+        place.SpawnObject(Content.Get<WorldObjectSO>("CRATE"), "BOX", true);
+        place.DisposeObject();
         Assert.Equal(2, Storage.Get("BOX")!.Items.Single().Amount);
         crate.Stats!.Operation(Content.Get<BaseParameterSO>("HEALTH")!, 6, StatsOperationType.SUBTRACT, BaseParameterValueType.CURRENT);
         crate.Storage!.Clear();
@@ -64,6 +68,15 @@ public class WorldObjectTests : WorldTest
         Assert.Equal((6, 2), (crate.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH), crate.Storage!.Items.Single().Amount));
         World.Run(2.5f);
         Assert.True(crate.IsOut, "the end of its last life is not that of this one");
+    }
+
+    [Fact]
+    public void What_breaks_as_it_comes_is_nobodys()
+    {
+        var pool = Create<WorldObjectSpawner>("POOL");
+        pool.SpawnObject();
+        Assert.Null(pool.WorldObject);
+        Assert.Contains("add HEALTH", Assert.Single(Written.Problems("TeamSO: [THINGS]\nWorldObjectSO VASE: {teamSO: THINGS}")));
     }
 
     [Fact]

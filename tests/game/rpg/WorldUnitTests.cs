@@ -142,6 +142,13 @@ public class WorldUnitTests : WorldTest
         Assert.Equal(3, Scenes.FindAll<WorldUnitSpawner>().Count(place => place.SpawnPosition == new Vector3(1, 0, 2)));
     }
 
+    [Theory]
+    [InlineData("Template BODY: {WorldUnitEquipment: }", "put on later never counts")]
+    [InlineData("Template RUN: {WorldSkill: }\nSkillSO BURN: {prefab: RUN, rootNode: [SKILL_End: ]}\nBuffDebuffSO FIRE: {skillSO: BURN}\nTemplate BODY: {WorldBuffsDebuffs: }", "buffs like FIRE do nothing")]
+    [InlineData("BaseParameterSO: [HEALTH]\nBehaviourTreeSO SIT: {rootNode: [Empty: ]}\nBehaviourTreeSO WAKE: {rootNode: [PLAYER_SetIsAlive: {value: true}]}\nUnitSO LOG: {AI: SIT, parameters: {HEALTH: 1}}", "nobody can strike it")]
+    public void A_body_that_lacks_a_wire_or_never_wakes_is_found_beforehand(string content, string problem) =>
+        Assert.Contains(problem, Assert.Single(Written.Problems(content)));
+
     [Fact]
     public void The_player_comes_into_the_scene_once_for_each_save()
     {
@@ -176,12 +183,24 @@ public class WorldUnitTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_is_known_stays_though_the_save_names_a_kind_that_is_no_more()
+    {
+        var rex = new Unit(Kind("WOLF"), "REX", register: true);
+        Units.Instance.CurrentUnit = new Unit(Kind("SHEEP")) { SOID = "DODO" };
+        Units.Instance.CurrentID = "REX";
+        Create<WorldUnitsManager>("ME").Init();
+        Assert.Equal((rex, rex.UnitSO), (Units.Instance.CurrentUnit, Units.Instance.CurrentUnitSO));
+    }
+
+    [Fact]
     public void Whoever_is_of_a_kind_that_is_no_more_leaves_their_things_to_the_next()
     {
         var gone = new Unit(Kind("SHEEP"), "PLAYER", register: true);
         gone.Storage.Add(new ItemContainer(GameResources.GetData<ItemSO>("APPLE")!, 3), 0);
         gone.SOID = "DODO";
         Units.Instance.CurrentUnit = gone;
+        PlayerData.SaveData();
+        PlayerData.LoadData();
         Create<WorldUnitsManager>("ME").Init();
         Assert.Equal("WOLF", Units.Instance.CurrentUnit!.SOID);
         Assert.Equal(3, Units.Instance.CurrentUnit.Storage.GetAmount(GameResources.GetData<ItemSO>("APPLE")!));

@@ -89,4 +89,45 @@ public class SkillMotionTests : SkillTest
         Assert.Equal((self, user), (MathF.Round(skill.Angles.Y) % 360, MathF.Round(Me.Object.Angles.Y) % 360));
         Assert.Empty(Errors);
     }
+
+    /// <summary>Nobody there, nothing saved, no such part: the skill stays beside its user, and isn't off to the middle of the world.</summary>
+    [Theory]
+    [InlineData("COMMON_InitPositionRotation: {positionAndRotationType: TARGET, setParent: false}")]
+    [InlineData("COMMON_InitPositionRotation: {parentingType: SOURCE_TAG, tagSO: PART}")]
+    [InlineData("POSITION_SavePosition: {savePositionType: TARGET}, TRANSFORM_MoveToSavedPosition: {tagSO: HERE, statsGetter: 2}")]
+    [InlineData("TRANSFORM_MoveByPoints: {tagSO: HERE, statsGetter: 2, objectPositions: [{objectFinderType: BY_TAG, tagSO: PART}]}")]
+    public void What_has_nowhere_to_go_stays(string steps)
+    {
+        Begin($"{{begins: [COMMON_OneTimeExecute: , COMMON_InitPositionRotation: {{parentingType: SOURCE, setParent: false}}], goes: [{steps}, {A}]}}");
+        Me.Object.Position = new(5, 0, 5);
+        var skill = Use().Object;
+        Run(1, 0.1f);
+        Assert.Equal((new(5, 0, 5), ""), (skill.Position, Said));
+    }
+
+    /// <summary>The first use turns the skill and its user to a place on the right. Then both bodies serve others.</summary>
+    [Fact]
+    public void A_body_that_is_used_again_has_forgotten_where_it_was_going()
+    {
+        const string ToSpot = "{tagSO: HERE, statsGetter: 30, saveID: SPOT}";
+        Begin($$"""
+            {
+              turn: [TRANSFORM_RotateToSavedPoint: {{ToSpot}}, TRANSFORM_SourceRotate: {tagSO: HERE, statsGetter: 30, savedID: SPOT, modeType: ROTATE_TO_SAVED_POSITION}],
+              go: [TRANSFORM_MoveToSavedPosition: {{ToSpot}}],
+              over: [COMMON_TimeCondition: {statsGetter: 0.5}, SKILL_End: ]}
+            """);
+        var data = new Structure();
+        data.Set("SPOT", new Vector3(400, 0, 0));
+        var skill = Use(data);
+        Run(0.2f, 0.1f);
+        Me.Dispose();
+        Run(0.1f, 0.1f);
+        var other = Put("ME", Vector3.Zero);
+        Run(1, 0.1f);
+        Assert.Same(Me, other);
+        Assert.Same(skill, Use());
+        skill.Object.Position = Vector3.Zero;
+        Run(0.4f, 0.1f);
+        Assert.Equal((0, 0, Vector3.Zero), (other.Object.Angles.Y, skill.Object.Angles.Y, skill.Object.Position));
+    }
 }

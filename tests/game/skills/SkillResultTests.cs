@@ -6,6 +6,7 @@ using GAME.PRESENTATION.WORLD;
 using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
+using GAME.SKILLS;
 
 namespace TESTS.GAME.SKILLS;
 
@@ -85,15 +86,36 @@ public class SkillResultTests : SkillTest
         Put("FRIEND", new(0, 0, 1));
         foreach (var foe in foes)
             foe.Stats!.SetCurrent(Parameter("ARMOR"), how == "immune" ? 1 : 0);
-        var popups = new List<EVENT_SpawnWorldPopup>();
-        GameEventsSystem.AddListener<EVENT_SpawnWorldPopup>(popups.Add);
+        var popups = new List<(string Text, Vector3 Place)>();
+        GameEventsSystem.AddListener<EVENT_SpawnWorldPopup>(popup => popups.Add((popup.text.Split('>', '<')[2], popup.position)));
 
         Use(skill: "HARD");
 
-        Assert.Equal(shown, string.Join(' ', popups.Select(popup => popup.text.Split('>', '<')[2])));
-        Assert.All(popups.Zip(foes), pair => Assert.Equal(pair.Second.Object.Position + new Vector3(0, 2, 0), pair.First.position));
+        Assert.Equal(shown, string.Join(' ', popups.Select(popup => popup.Text)));
+        Assert.All(popups.Zip(foes), pair => Assert.Equal(pair.Second.Object.Position + new Vector3(0, 2, 0), pair.First.Place));
         Assert.Equal(said, Said);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>The parent strikes in every frame. What its sub-skill was told of the first blow stays as it was.</summary>
+    [Fact]
+    public void A_later_blow_writes_over_nothing_that_others_know_of()
+    {
+        Begin($$"""
+            {hit: [COMMON_InitResultStats: {useUnitStats: true}, {{Foes}}, RESULT_CalculateResult from _HIT: ],
+             tell: [COMMON_OneTimeExecute: , SKILL_SubSkillByTargets: {skillSO: CHILD, rememberSubSkill: true, customDataID: CALCULATIONRESULT}]}
+            """, "SkillSO CHILD from _SKILL: {rootNode: []}");
+        Put("FOE", new(0, 0, 2));
+        var parent = Use();
+        var told = parent.Tree!.Data.Get<WorldSkill>("SUB_SKILL_0")!.Tree!.Data;
+        for (var damage = 7; damage > 5; damage--)
+        {
+            parent.ResultStats.SetCurrent(Parameter("DAMAGE"), damage);
+            World.Step(0.1f);
+            Assert.Equal((damage, 10), (HarmIn(parent.Tree.Data), HarmIn(told)));
+        }
+
+        static float HarmIn(Structure data) => Assert.Single(Assert.Single(data.Get<List<CalculationData>>("CALCULATIONRESULT")!).recieverResults).resultValue;
     }
 
     /// <summary>Everybody counts down a buff of their own, and whoever is made of stone gets none.</summary>

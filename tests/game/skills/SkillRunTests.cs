@@ -135,7 +135,7 @@ public class SkillRunTests : SkillTest
     [Fact]
     public void Each_target_gets_a_skill_that_knows_its_number_and_what_it_is_told()
     {
-        Begin("[COMMON_OneTimeExecute: , TARGETS_TargetFromSource: {targetFromType: PARENT_SKILL}, SKILL_SubSkillByTargets: {skillSO: CHILD, rememberSubSkill: true, customDataID: [COLOR, SIZE]}]",
+        Begin("[COMMON_OneTimeExecute: , TARGETS_TargetFromSource: {targetFromType: PARENT_SKILL}, SKILL_SubSkillByTargets: {skillSO: CHILD, rememberSubSkill: true, customDataID: [TARGETS, COLOR, SIZE]}]",
             "SkillSO CHILD from _SKILL: {rootNode: [TARGETS_TargetFromSource: {targetFromType: PARENT_TARGET}]}");
         var given = new Targets<WorldTarget>();
         given.Add(Put("FOE", new(0, 0, 3)).Object.Get<WorldTarget>()!);

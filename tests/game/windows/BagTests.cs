@@ -5,6 +5,7 @@ using GAME.CORE.SAVES;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.META;
+using GAME.PRESENTATION.UI;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 using GAME.WINDOWS;
@@ -214,6 +215,40 @@ public class BagTests : WorldTest
         Wear("BACK", "PACK");
         Assert.Empty(slots.Items);
         Assert.Equal(3, Bag.GetAmount(Kind("POTION")));
+    }
+
+    [Theory]
+    [InlineData(0, true, 3)]
+    [InlineData(20, false, 0)]
+    public void What_goes_from_a_chest_onto_a_quick_slot_comes_along_or_stays(int swords, bool fits, float carried)
+    {
+        var quick = Window.Find("/Quick")!.Get<META_UI_PANEL_InventoryFastSlots>()!;
+        quick.Init(_player);
+        Wear("BACK", "BELT");
+        if (swords > 0)
+            Put("SWORD", swords);
+        var (row, data, canDrop) = (quick.Object.GetAllBelow<META_UI_NODE_InventoryFastSlot>()[1], Take(Put("POTION", 3, Chest)).Data, false);
+        row.OnCanDrop(data, answer => canDrop = answer);
+        row.OnDrop(data, null);
+        var pointed = FastSlots.Get(Asset<FastSlotsSO>("QUICK")).Items[1].ItemContainer;
+        Assert.Equal((fits, carried, 3 - carried), (canDrop, Bag.GetAmount(Kind("POTION")), Chest.GetAmount(Kind("POTION"))));
+        Assert.Equal(fits ? Bag : null, pointed?.Storage);
+    }
+
+    [Fact]
+    public void Nothing_moves_up_until_the_bag_is_opened_anew()
+    {
+        foreach (var kind in new[] { "SWORD", "POTION", "BOW" })
+            Put(kind);
+        Bag.Subtract(Kind("POTION"), 1);
+        Assert.Equal("SWORD - BOW -", Shown());
+        Put("ARROW");
+        Assert.Equal("SWORD ARROW BOW -", Shown());
+        Bag.Subtract(Kind("SWORD"), 1);
+        Panel("Bag").Init(_player);
+        Assert.Equal("BOW ARROW - -", Shown());
+
+        string Shown() => string.Join(' ', Panel("Bag").Object.GetAllBelow<UI_SCROLLNODE_CommonNodeUI>().Take(4).Select(row => row.GetData<ItemContainer>()?.SOID ?? "-"));
     }
 
     [Fact]

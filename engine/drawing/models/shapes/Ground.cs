@@ -44,7 +44,7 @@ public sealed class Ground : Shape
         Vector3 Rise(float x, float z)
         {
             var rise = flat <= 0 ? 1 : Math.Clamp(new Vector2(x, z).Length() / flat - 1, 0, 1);
-            return new Vector3(x, size.Y / 2 * Scatter.Hills(x / hillWidth, z / hillWidth) * rise * rise * (3 - 2 * rise), z);
+            return new Vector3(x, size.Y / 2 * Scatter.Hills(x / hillWidth, z / hillWidth) * Maths.Smooth(rise), z);
         }
     }
 

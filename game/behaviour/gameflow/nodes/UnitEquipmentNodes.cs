@@ -53,5 +53,5 @@ public sealed class GB_Node_UNITS_EQUIPMENT_WorldUnitEquipmentIsEmpty : WorldUni
 
     public override string Title => $"Is world unit equipment slot {_equipmentSlotSO?.ID} {(_reverse ? "" : "NOT")} empty?";
 
-    protected override bool Act(WorldUnit worldUnit) => worldUnit.Equipment?.Get(_equipmentSlotSO) is { IsEmpty: false } != _reverse;
+    protected override bool Act(WorldUnit worldUnit) => worldUnit.Equipment?.GetWorn(_equipmentSlotSO) is not null != _reverse;
 }

@@ -55,8 +55,7 @@ public sealed class MonoHook : SceneComponent
         {
             if (source.Value is not { } moved || receiver() is not { } target)
                 return;
-            var left = Math.Clamp(time / duration, 0, 1);
-            var way = 1 - left * left * (3 - 2 * left);
+            var way = 1 - Maths.Smooth(Math.Clamp(time / duration, 0, 1));
             moved.Position = start + (target - start) * way
                 + new Vector3(xCurve?.Evaluate(way) ?? 0, yCurve?.Evaluate(way) ?? 0, zCurve?.Evaluate(way) ?? 0);
             await WhileExists.NextFrame();

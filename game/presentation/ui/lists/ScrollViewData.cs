@@ -1,7 +1,6 @@
 namespace GAME.PRESENTATION.UI;
 
 /// <summary>A list of things that a view can show as it is.</summary>
-[Serializable]
 public sealed class ScrollViewData
 {
     List<object?> _data = [];

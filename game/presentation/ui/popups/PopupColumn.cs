@@ -12,6 +12,12 @@ public sealed class PopupColumn : SceneComponent
 
     float _gap = 10;
 
+    /// <summary>Only those of the same name make room for each other.</summary>
+    string _column = "";
+
+    /// <summary>Later ones stand above the earlier.</summary>
+    bool _growsUp;
+
     [NonSerialized] string _text = "";
     [NonSerialized] float _depth = -1;
 
@@ -21,7 +27,7 @@ public sealed class PopupColumn : SceneComponent
     {
         _text = text;
         foreach (var other in _all.ToArray())
-            if (other != this && other._text == text)
+            if (other != this && other._column == _column && other._text == text)
                 other.Object.Get<PopupUI>()?.Dispose();
     }
 
@@ -39,9 +45,9 @@ public sealed class PopupColumn : SceneComponent
         foreach (var above in _all)
             if (above == this)
                 break;
-            else
+            else if (above._column == _column)
                 depth += above.Object.Rect.Size.Y + _gap;
         _depth = _depth < 0 ? depth : Maths.Approach(_depth, depth, 600 * Time.RealDelta);
-        Object.Rect.AnchoredPosition = new Vector2(0, -_depth);
+        Object.Rect.AnchoredPosition = new Vector2(0, _growsUp ? _depth : -_depth);
     }
 }

@@ -20,7 +20,7 @@ public sealed class PopupData
     public object? source;
 }
 
-/// <summary>Asks for a popup over an object.</summary>
+/// <summary>Asks for a popup over an object. Whoever hears it doesn't keep the event.</summary>
 public sealed class EVENT_SpawnPopupUI : GameEvent
 {
     public PopupUISO? popupUISO;

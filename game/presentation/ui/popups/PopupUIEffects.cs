@@ -29,8 +29,7 @@ public sealed class PopupUIEffects : SceneComponent
             return;
         _time += Time.Delta;
         Place();
-        var left = Math.Clamp(1 - (_time - RiseTime) / ShrinkTime, 0, 1);
-        Object.LocalScale = new Vector3(left * left * (3 - 2 * left));
+        Object.LocalScale = new Vector3(Maths.Smooth(Math.Clamp(1 - (_time - RiseTime) / ShrinkTime, 0, 1)));
         if (_time > RiseTime + ShrinkTime)
             OnEndEvent.Invoke();
     }

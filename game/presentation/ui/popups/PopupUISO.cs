@@ -21,6 +21,11 @@ public sealed class PopupUISO : TemplateSO<PopupUI>
     public float TimeToLive => _timeToLive;
 
     /// <summary>Whoever wants to change or end the popup gets it in the callback, before the call returns.</summary>
-    public void Show(SceneObject? sourceTransform, PopupData data, Action<PopupUI>? callbackAction) =>
-        GameEventsSystem.Trigger(new EVENT_SpawnPopupUI { popupUISO = this, sourceTransform = sourceTransform, data = data, callbackAction = callbackAction });
+    public void Show(SceneObject? sourceTransform, PopupData data, Action<PopupUI>? callbackAction)
+    {
+        var asked = Spare<EVENT_SpawnPopupUI>.Take();
+        (asked.popupUISO, asked.sourceTransform, asked.data, asked.callbackAction) = (this, sourceTransform, data, callbackAction);
+        GameEventsSystem.Trigger(asked);
+        Spare<EVENT_SpawnPopupUI>.GiveBack(asked);
+    }
 }

@@ -19,6 +19,8 @@ public sealed class EVENT_SpawnWorldParticle : GameEvent
     public SceneObject? parent;
     public Action<ParticleEffect>? callbackAction;
 
+    public EVENT_SpawnWorldParticle() => particleEffectSO = null!;
+
     public EVENT_SpawnWorldParticle(
         ParticleEffectSO particleEffectSO, SceneObject? parent, Vector3 position, Quaternion rotation, float time, Action<ParticleEffect>? callbackAction) =>
         (this.particleEffectSO, this.parent, this.position, this.rotation, this.time, this.callbackAction) =
@@ -28,6 +30,17 @@ public sealed class EVENT_SpawnWorldParticle : GameEvent
         ParticleEffectSO particleEffectSO, SceneObject? parent, Vector3 position, Vector3 direction, float time, Action<ParticleEffect>? callbackAction) =>
         (this.particleEffectSO, this.parent, this.position, this.direction, this.time, this.callbackAction) =
         (particleEffectSO, parent, position, direction, time, callbackAction);
+
+    /// <summary>For those who ask all the time. Whoever hears it doesn't keep the event.</summary>
+    public static void Ask(
+        ParticleEffectSO particleEffectSO, SceneObject? parent, Vector3 position, Quaternion rotation, Vector3 direction, Action<ParticleEffect>? callbackAction)
+    {
+        var asked = Spare<EVENT_SpawnWorldParticle>.Take();
+        (asked.particleEffectSO, asked.parent, asked.position, asked.rotation, asked.direction, asked.time, asked.callbackAction) =
+            (particleEffectSO, parent, position, rotation, direction, -1, callbackAction);
+        GameEventsSystem.Trigger(asked);
+        Spare<EVENT_SpawnWorldParticle>.GiveBack(asked);
+    }
 }
 
 /// <summary>Shows the effects that the world is asked for.</summary>

@@ -9,6 +9,17 @@ public sealed class EVENT_SpawnWorldPopup(
     public Vector3 position = position;
     public Quaternion rotation = rotation;
     public Action<WorldPopup>? callbackAction = callbackAction;
+
+    public EVENT_SpawnWorldPopup() : this(null!, "", default, default, null) { }
+
+    /// <summary>For those who ask all the time. Whoever hears it doesn't keep the event.</summary>
+    public static void Ask(WorldPopupSO worldPopupSO, string text, Vector3 position, Quaternion rotation)
+    {
+        var asked = Spare<EVENT_SpawnWorldPopup>.Take();
+        (asked.worldPopupSO, asked.text, asked.position, asked.rotation) = (worldPopupSO, text, position, rotation);
+        GameEventsSystem.Trigger(asked);
+        Spare<EVENT_SpawnWorldPopup>.GiveBack(asked);
+    }
 }
 
 /// <summary>Shows the texts that the scene is asked for.</summary>

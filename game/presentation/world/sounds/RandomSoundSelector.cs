@@ -23,7 +23,7 @@ public sealed class RandomSoundSelector : SceneComponent, IChecked
 
     void IChecked.Check(Problems problems)
     {
-        if (_worldSoundEffect is null || _soundSOList.Count == 0)
-            problems.Add("RandomSoundSelector wants a worldSoundEffect to play through, and a soundSOList to choose from");
+        if (_soundSOList.Count == 0)
+            problems.Add("RandomSoundSelector wants a soundSOList to choose from");
     }
 }

@@ -16,11 +16,22 @@ public sealed class EVENT_SpawnWorldSound : GameEvent
     public SceneObject? parent;
     public Action<WorldSound>? callbackAction;
 
+    public EVENT_SpawnWorldSound() => soundSO = null!;
+
     public EVENT_SpawnWorldSound(SoundSO soundSO, Vector3 position, Quaternion rotation, SceneObject? parent, Action<WorldSound>? callbackAction) =>
         (this.soundSO, this.position, this.rotation, this.parent, this.callbackAction) = (soundSO, position, rotation, parent, callbackAction);
 
     public EVENT_SpawnWorldSound(SoundSO soundSO, Vector3 position, Vector3 direction, SceneObject? parent, Action<WorldSound>? callbackAction) =>
         (this.soundSO, this.position, this.direction, this.parent, this.callbackAction) = (soundSO, position, direction, parent, callbackAction);
+
+    /// <summary>For those who ask all the time. Whoever hears it doesn't keep the event.</summary>
+    public static void Ask(SoundSO soundSO, Vector3 position, Quaternion rotation, Vector3 direction, SceneObject? parent)
+    {
+        var asked = Spare<EVENT_SpawnWorldSound>.Take();
+        (asked.soundSO, asked.position, asked.rotation, asked.direction, asked.parent) = (soundSO, position, rotation, direction, parent);
+        GameEventsSystem.Trigger(asked);
+        Spare<EVENT_SpawnWorldSound>.GiveBack(asked);
+    }
 }
 
 /// <summary>Plays the sounds that the world is asked for, all from one template.</summary>

@@ -1,10 +1,9 @@
-using ENGINE.CONTENT;
 using ENGINE.SOUND;
 
 namespace GAME.PRESENTATION.WORLD;
 
 /// <summary>A sound of the game and how it is played.</summary>
-public sealed class SoundSO : BaseSO, IChecked
+public sealed class SoundSO : BaseSO
 {
     Sound _audioClip = null!;
 
@@ -68,11 +67,5 @@ public sealed class SoundSO : BaseSO, IChecked
         channel.VolumeRolloff = _volumeRolloff;
         channel.MinDistance = _minDistance;
         channel.MaxDistance = _maxDistance;
-    }
-
-    void IChecked.Check(Problems problems)
-    {
-        if (_audioClip is null)
-            problems.Add($"{Name} has no audioClip");
     }
 }

@@ -39,19 +39,11 @@ public sealed class TagObjectFinder
         };
         if (_indexType == TagObjectIndexType.ALL)
             foreach (var tagObject in found)
-                Call(tagObject);
+                tagObject.Invoke(_enableDisableType);
         else if (index >= 0 && index < found.Count)
-            Call(found[index]);
+            found[index].Invoke(_enableDisableType);
         else
             GameLog.LogWarning($"TagObjectFinder: {_tagSO?.ID} has no object {index}, there are {found.Count}");
-    }
-
-    void Call(TagObject tagObject)
-    {
-        if (_enableDisableType == EnableDisableType.DISABLE)
-            tagObject.DisableInvoke();
-        else
-            tagObject.EnableInvoke();
     }
 
     List<TagObject> Choose<T>(Func<T, bool> isSame) where T : TagObject
