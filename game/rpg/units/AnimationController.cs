@@ -1,10 +1,11 @@
 using ENGINE;
 using ENGINE.ANIMATION;
+using ENGINE.CONTENT;
 
 namespace GAME.RPG.UNIT.CONTROL;
 
 /// <summary>The one way to a body's animator, and back: the clips tell here when a blow lands, a foot falls, dust flies.</summary>
-public sealed class AnimationController : SceneComponent, IClipListener
+public sealed class AnimationController : SceneComponent, IClipListener, ICallChecked
 {
     const int Layers = 8;
 
@@ -101,6 +102,17 @@ public sealed class AnimationController : SceneComponent, IClipListener
     {
         OnVFXEvent?.Invoke(index);
         OnWorldVFXEvent.Invoke(index);
+    }
+
+    void ICallChecked.CheckCall(string operation, object? constant, Problems problems)
+    {
+        var asked = operation switch
+        {
+            nameof(PlayAnimation) or nameof(SetAnimation) => nameof(Animator.Play),
+            nameof(SetTrigerParam) => nameof(Animator.SetTrigger),
+            _ => operation,
+        };
+        (Object.Get<Animator>() as ICallChecked)?.CheckCall(asked, constant, problems);
     }
 
     protected override void OnCreate() => _animator = Object.Get<Animator>()!;

@@ -8,7 +8,8 @@ public sealed class WorldUnitBehaviourAI : SceneComponent
 {
     BehaviourTree? _tree;
 
-    public BehaviourTree? Tree => _tree;
+    /// <summary>Its own part's, where none is given. A body in the scene may ask for it before all that hangs on it is there.</summary>
+    public BehaviourTree? Tree => _tree ??= Object.Get<BehaviourTree>();
 
     public void Init(WorldUnit? worldUnit)
     {
@@ -17,10 +18,8 @@ public sealed class WorldUnitBehaviourAI : SceneComponent
         var data = new Structure();
         data.Set(StructureKey.WORLDUNIT, worldUnit);
         data.Set(StructureKey.TARGETS, new Targets<WorldTarget>());
-        _tree?.Init(treeSO, data);
+        Tree?.Init(treeSO, data);
     }
-
-    protected override void OnCreate() => _tree ??= Object.Get<BehaviourTree>();
 }
 
 /// <summary>Gives a body's unit its level, once in the unit's life.</summary>

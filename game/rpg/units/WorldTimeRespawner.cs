@@ -22,7 +22,7 @@ public sealed class WorldTimeRespawner : SceneComponent
     /// <summary>Begins a wait, if any is left.</summary>
     public void Invoke()
     {
-        if (_currentRespawnCount == 0)
+        if (_currentRespawnCount is 0 or < -1)
             return;
         if (_currentRespawnCount > 0)
             _currentRespawnCount--;
