@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using ENGINE.CONTENT;
 
 namespace BENCH;
 
@@ -42,6 +43,13 @@ abstract class Measurement
             bare = Math.Min(bare, Time(same));
         }
         return new Figures(ours / Pieces, bare / Pieces, garbage);
+    }
+
+    /// <summary>Measures the game as it is played.</summary>
+    protected static void TakeContent()
+    {
+        foreach (var problem in Content.Load(Content.FindFolder()))
+            throw new InvalidDataException(problem.ToString());
     }
 
     static double Time(Action work)

@@ -34,8 +34,7 @@ sealed class Fight : Measurement
     static void Build()
     {
         World.Reset();
-        foreach (var problem in Content.Load(Content.FindFolder()))
-            throw new InvalidDataException(problem.ToString());
+        TakeContent();
         PlayerData.ReinitSaveData(new());
         Content.Get<Template>("MANAGERS")!.Create();
         var ground = SceneObject.Create("Ground");

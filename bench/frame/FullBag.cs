@@ -14,8 +14,7 @@ sealed class FullBag : Measurement
     public FullBag()
     {
         World.Reset();
-        foreach (var problem in Content.Load(Content.FindFolder()))
-            throw new InvalidDataException(problem.ToString());
+        TakeContent();
         Scenes.Load(Content.Get<Scene>("INVENTORY_PAGE")!);
         World.Run(1);
         _bag = Content.Get<UISO>("INVENTORY")!;

@@ -21,12 +21,6 @@ abstract class LongestFrame : Measurement
         return new Figures(_longest, 0, 0);
     }
 
-    protected static void TakeContent()
-    {
-        foreach (var problem in Content.Load(Content.FindFolder()))
-            throw new InvalidDataException(problem.ToString());
-    }
-
     /// <summary>Up to the second frame there.</summary>
     protected static void Enter(string scene, string next)
     {

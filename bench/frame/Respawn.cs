@@ -15,8 +15,7 @@ sealed class Respawn : Measurement
     public Respawn()
     {
         World.Reset();
-        foreach (var problem in Content.Load(Content.FindFolder()))
-            throw new InvalidDataException(problem.ToString());
+        TakeContent();
         PlayerData.ReinitSaveData(new());
         Content.Get<Template>("MANAGERS")!.Create();
         _wolf = Content.Get<UnitSO>("WOLF")!;

@@ -10,8 +10,7 @@ sealed class LevelChange : Measurement
     public LevelChange()
     {
         World.Reset();
-        foreach (var problem in Content.Load(Content.FindFolder()))
-            throw new InvalidDataException(problem.ToString());
+        TakeContent();
     }
 
     public override string Name => "level change";

@@ -42,8 +42,11 @@ static class Crowd
 /// <summary>What somebody who walks is to others who do.</summary>
 readonly record struct Post(Vector3 Feet, float Radius, float Height)
 {
-    /// <summary>Who is lower than this part of another's height is not in the other's way.</summary>
+    /// <summary>The part of a walker's height up to which it steps over others.</summary>
     const float KneeHigh = 0.25f;
+
+    /// <summary>So low that the other walks over it.</summary>
+    public bool IsUnderfoot(Post other) => Height < other.Height * KneeHigh;
 
     public bool IsBeside(Post other) => Feet.Y < other.Feet.Y + other.Height && other.Feet.Y < Feet.Y + Height;
 
@@ -51,7 +54,7 @@ readonly record struct Post(Vector3 Feet, float Radius, float Height)
     public bool IsInWay(Post other, Vector3 direction, ref float length, out Vector3 wall)
     {
         wall = Vector3.Zero;
-        if (!IsBeside(other) || Height < other.Height * KneeHigh)
+        if (!IsBeside(other))
             return false;
         var away = (other.Feet - Feet) with { Y = 0 };
         var flat = direction with { Y = 0 };

@@ -175,10 +175,10 @@ sealed class Walker(Body self)
         {
             if (((IOwned)proxy).Owner is not { IsGhost: false, IsLive: true, Body: { } body } || body == self)
                 return;
-            if (body.Walks)
-                _others.Add(body.Post);
-            else
+            if (!body.Walks)
                 _near.Add((RigidBodyShape)proxy);
+            else if (!body.Post.IsUnderfoot(self.Post))
+                _others.Add(body.Post);
         }
     }
 }

@@ -18,6 +18,8 @@ public class FallTests : Journey
 
     static float Energy => Unit.Stats.GetCurrentValue(BaseParameterType.ENERGY);
 
+    static float Sword => Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.DurabiltyPercent;
+
     static bool Shows(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
 
     static void Fall()
@@ -47,11 +49,12 @@ public class FallTests : Journey
         Click("x1");
         Stands(place);
         Assert.Equal(1, Unit.Storage.Count);
+        var worn = Sword;
         Fall();
         Assert.True(Shows("costs you all that is in your bag"));
         Click("Try again");
         Stands(start);
-        Assert.Equal((0, 0.5f), (Unit.Storage.Count, Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.DurabiltyPercent));
+        Assert.Equal((0, worn / 2), (Unit.Storage.Count, Sword));
     }
 
     [Fact]

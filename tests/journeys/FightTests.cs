@@ -12,6 +12,7 @@ using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
 using GAME.RPG.UNIT.CONTROL;
 using GAME.SKILLS;
 
@@ -98,6 +99,38 @@ public class FightTests : Journey
         var wolf = Bring("WOLF", new Vector3(6, 0, -4));
         var before = wolf.Object.Get<WorldUnit>()!.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH);
         WaitFor("its bite", () => wolf.Object.Get<WorldUnit>()!.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH) < before, 10);
+    }
+
+    [Fact]
+    public void What_stands_between_two_stops_the_blows_of_both_until_it_is_broken()
+    {
+        Open("ARENA");
+        var boards = Put("BARRICADE", new Vector3(0, 0, -3.2f)).Get<WorldObjectSpawner>()!;
+        var bandit = Bring("BANDIT", new Vector3(0, 0, -2.4f)).Object.Get<WorldUnit>()!;
+        var whole = bandit.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH);
+        Tap(Key.F);
+        WaitFor("the boards to break", () => boards.WorldObject?.Object.Get<WorldTarget>()!.isAlive != true, 8);
+        Assert.Equal((100, whole), (Health, bandit.Stats.GetCurrentResultValue(BaseParameterType.HEALTH)));
+        WaitFor("the bandit's blow", static () => Health < 100, 8);
+    }
+
+    [Fact]
+    public void Whoever_is_near_is_struck_before_the_crates_that_are_nearer()
+    {
+        Open("ARENA");
+        var crate = Put("CRATE", new Vector3(0, 0, -2.8f)).Get<WorldObjectSpawner>()!;
+        var bandit = Bring("BANDIT", new Vector3(0, 0, -6)).Object.Get<WorldUnit>()!;
+        var whole = bandit.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH);
+        Tap(Key.F);
+        WaitFor("the blow", () => bandit.Stats.GetCurrentResultValue(BaseParameterType.HEALTH) < whole, 1);
+        Assert.True(crate.WorldObject!.Object.Get<WorldTarget>()!.isAlive);
+    }
+
+    static SceneObject Put(string template, Vector3 place)
+    {
+        var made = Content.Get<Template>(template)!.Create(place, Quaternion.Identity);
+        World.Run(0.1f);
+        return made;
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public class FigureTests : Journey
         Walk(-7.3f, 1);
         Tap(Key.F);
         Assert.StartsWith("Strike", animator.CurrentState(1).Name);
-        World.Run(0.5f);
+        World.Run(0.8f);
         var way = Vector3.Normalize(Part("Axe").Position - Player.Position);
         Assert.InRange(Vector3.Dot(way, Player.Forward), 0.8f, 1.01f);
 

@@ -27,6 +27,9 @@ public sealed class RangeFloatValue : IWritten<RangeFloatValue>
         _ => 0,
     };
 
+    /// <summary>The least and the most that it can be.</summary>
+    public (float Least, float Most) Ends => _rangeType == RangeType.SINGLE ? (_singleValue, _singleValue) : (_minValue, MathF.Floor(_maxValue));
+
     public float GetValue() => Value;
     public float GetRangeValue() => ENGINE.Maths.ToInt(MathF.Floor(GameRandom.GetFloat(_minValue, _maxValue)));
     public RangeFloatValue Copy() => new(this);

@@ -16,6 +16,10 @@ public sealed class RewardData(Sprite? icon, string title, string description, f
 
     public RewardData(Sprite? icon, string title, string description, float amount, object? data, List<GeneratedBaseParameter> parameters)
         : this(icon, title, description, amount, data, new Stats(parameters)) { }
+
+    /// <summary>Called and described as an asset is.</summary>
+    public RewardData(LocalizationSO? asset, Sprite? icon, float amount, object? data, Stats? stats = null)
+        : this(icon, asset?.Title ?? "", asset?.FullDescription ?? "", amount, data, stats) { }
 }
 
 /// <summary>Something was given.</summary>

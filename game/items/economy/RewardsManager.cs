@@ -1,3 +1,5 @@
+using ENGINE.DRAWING;
+
 namespace GAME.ITEMS.ECONOMY;
 
 /// <summary>Gives rewards, or tells what they would give. Both go the same way, so the number shown is the number given.</summary>
@@ -27,28 +29,15 @@ public static class RewardsManager
                 break;
             case RewardSO.RewardBonusType.UNIT:
                 foreach (var unit in rewardSO.Units)
-                {
-                    if (invoke)
-                        MetaGameManager.MetaData.AddRewardUnit(unit);
-                    rewardsDatas.Add(new(unit.Icon, unit.Title, unit.FullDescription, 1, unit, unit.BasicParameters));
-                }
+                    Add(unit, unit.Icon, 1, _ => MetaGameManager.MetaData.AddRewardUnit(unit), new Stats(unit.BasicParameters));
                 break;
             case RewardSO.RewardBonusType.SAVED_VALUE:
                 foreach (var counter in rewardSO.SavedValues)
-                {
-                    var value = rewardSO.Amount.Value * amountMod;
-                    if (invoke)
-                        counter.SavedValue.Value += value;
-                    rewardsDatas.Add(new(counter.Icon, counter.Title, counter.FullDescription, value, counter));
-                }
+                    Add(counter, counter.Icon, rewardSO.Amount.Value * amountMod, value => counter.SavedValue.Value += value);
                 break;
             case RewardSO.RewardBonusType.LEVEL:
                 foreach (var level in rewardSO.Levels)
-                {
-                    if (invoke)
-                        MetaGameManager.MetaData.AddLevel(level);
-                    rewardsDatas.Add(new(level.Icon, level.Title, level.FullDescription, 1, level));
-                }
+                    Add(level, level.Icon, 1, _ => MetaGameManager.MetaData.AddLevel(level));
                 break;
             case RewardSO.RewardBonusType.PARAMETER:
                 foreach (var generated in rewardSO.Parameters)
@@ -57,35 +46,28 @@ public static class RewardsManager
                     parameter.Value *= amountMod;
                     if (invoke)
                         MetaGameManager.MetaData.AddStatsParameter(parameter);
-                    var asset = parameter.BaseParameterSO;
-                    rewardsDatas.Add(new(asset?.Icon, asset?.Title ?? "", asset?.FullDescription ?? "", parameter.Value, parameter));
+                    rewardsDatas.Add(new(parameter.BaseParameterSO, parameter.BaseParameterSO?.Icon, parameter.Value, parameter));
                 }
                 break;
             case RewardSO.RewardBonusType.KEY_POINT:
                 foreach (var keyPoint in rewardSO.KeyPoints)
-                {
-                    if (invoke)
-                        keyPoint.SaveKeyPoint();
-                    rewardsDatas.Add(new(keyPoint.Icon, keyPoint.Title, keyPoint.FullDescription, 1, keyPoint));
-                }
+                    Add(keyPoint, keyPoint.Icon, 1, _ => keyPoint.SaveKeyPoint());
                 break;
             case RewardSO.RewardBonusType.STATISTICS:
                 foreach (var statistic in rewardSO.Statistics)
-                {
-                    if (invoke)
-                        statistic.AddValue(1);
-                    rewardsDatas.Add(new(statistic.Icon, statistic.Title, statistic.FullDescription, 1, statistic));
-                }
+                    Add(statistic, statistic.Icon, 1, statistic.AddValue);
                 break;
             case RewardSO.RewardBonusType.TIMED_VALUE:
                 foreach (var counter in rewardSO.TimedValues)
-                {
-                    var value = rewardSO.Amount.Value * amountMod;
-                    if (invoke)
-                        counter.TimedValue.Value += value;
-                    rewardsDatas.Add(new(counter.Icon, counter.Title, counter.FullDescription, value, counter));
-                }
+                    Add(counter, counter.Icon, rewardSO.Amount.Value * amountMod, value => counter.TimedValue.Value += value);
                 break;
+        }
+
+        void Add(LocalizationSO asset, Sprite? icon, float amount, Action<float> give, Stats? stats = null)
+        {
+            if (invoke)
+                give(amount);
+            rewardsDatas.Add(new(asset, icon, amount, asset, stats));
         }
     }
 
@@ -97,8 +79,7 @@ public static class RewardsManager
         stack.Amount *= amountMod;
         if (invoke)
             MetaGameManager.MetaData.AddRewardToStorage(stack);
-        var asset = generator.ItemSO;
-        rewardsDatas.Add(new(asset.Icon, asset.Title, asset.FullDescription, stack.Amount, stack, stack.Stats));
+        rewardsDatas.Add(new(generator.ItemSO, generator.ItemSO.Icon, stack.Amount, stack, stack.Stats));
     }
 
     static List<RewardData> Walk<T>(List<T> rewards, Func<T, (RewardSO?, float)> read, bool invoke)

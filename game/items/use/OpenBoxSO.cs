@@ -36,11 +36,11 @@ public sealed class USELOGIC_OpenBoxSO : UseActionSO
             case GatchaType.ITEM_GROUP when drawn.itemGroupSO?.GetRandom() is { ItemSO: { } itemSO } stack:
                 stack.Amount *= amount;
                 MetaGameManager.MetaData.AddRewardToStorage(stack);
-                given.Add(new(itemSO.Icon, itemSO.Title, itemSO.FullDescription, stack.Amount, stack, stack.Stats));
+                given.Add(new(itemSO, itemSO.Icon, stack.Amount, stack, stack.Stats));
                 break;
             case GatchaType.SAVED_VALUE when drawn.savedValueSO is { } counter:
                 counter.SavedValue.Value += amount;
-                given.Add(new(counter.Icon, counter.Title, counter.FullDescription, amount, counter));
+                given.Add(new(counter, counter.Icon, amount, counter));
                 break;
             case GatchaType.UNIT when drawn.unitSO is { } unitSO:
                 LetOut(unitSO, amount, given, opener);
@@ -60,7 +60,7 @@ public sealed class USELOGIC_OpenBoxSO : UseActionSO
             GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(unitSO, "", false, place, body.Rotation, null));
         if (_particleEffectSO is not null)
             GameEventsSystem.Trigger(new EVENT_SpawnWorldParticle(_particleEffectSO, null, place, Quaternion.Identity, 0, null));
-        given.Add(new(unitSO.Icon, unitSO.Title, unitSO.FullDescription, amount, unitSO, unitSO.BasicParameters));
+        given.Add(new(unitSO, unitSO.Icon, amount, unitSO, new Stats(unitSO.BasicParameters)));
     }
 
     /// <summary>Whoever opens a box before a wall has room beside or behind them.</summary>

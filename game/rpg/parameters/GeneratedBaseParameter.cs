@@ -4,7 +4,7 @@ namespace GAME.RPG.PARAMETERS;
 
 /// <summary>A parameter as content gives it: its value is drawn when something is made of it.</summary>
 [Row("baseParameterSO", "value")]
-public sealed class GeneratedBaseParameter
+public sealed class GeneratedBaseParameter : IChecked
 {
     BaseParameterSO _baseParameterSO = null!;
     RangeFloatValue _value = new();
@@ -18,6 +18,16 @@ public sealed class GeneratedBaseParameter
 
     public BaseParameter Generate() => new(_baseParameterSO, _value.Value);
     public GeneratedBaseParameter Copy() => new(this);
+
+    public void Check(Problems problems)
+    {
+        foreach (var end in new[] { _value.Ends.Least, _value.Ends.Most })
+            if (_baseParameterSO.Fit(end) is var fits && fits != end)
+            {
+                problems.Add($"{_baseParameterSO.ID} can't be {end}, and would be {fits}");
+                return;
+            }
+    }
 }
 
 /// <summary>A set of such parameters that several things share.</summary>

@@ -32,15 +32,7 @@ public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
 
     public override void Execute()
     {
-        var self = WorldSkill.Object;
-        var parent = _parentingType switch
-        {
-            ParentingType.SELF => self,
-            ParentingType.OTHER => (Data.Get(StructureKey.PARENT_SKILL) as WorldSkill)?.Object,
-            ParentingType.SOURCE => Source?.SceneObject,
-            ParentingType.SOURCE_TAG => _tagSO?.FindFirst(Source?.SceneObject)?.Object,
-            _ => null,
-        };
+        var (self, parent) = (WorldSkill.Object, Parent);
         if ((parent is null && _parentingType != ParentingType.NONE) || (Targets.Current is null && _positionAndRotationType == PositionAndRotationType.TARGET))
             return;
         if (_setParent)
@@ -69,6 +61,15 @@ public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
             self.Rotation = rotation;
         ExecuteNext();
     }
+
+    SceneObject? Parent => _parentingType switch
+    {
+        ParentingType.SELF => WorldSkill.Object,
+        ParentingType.OTHER => (Data.Get(StructureKey.PARENT_SKILL) as WorldSkill)?.Object,
+        ParentingType.SOURCE => Source?.SceneObject,
+        ParentingType.SOURCE_TAG => _tagSO?.FindFirst(Source?.SceneObject)?.Object,
+        _ => null,
+    };
 }
 
 /// <summary>Dresses tagged parts of the skill, in looks of its own or of the thing that it was used with.</summary>

@@ -4,20 +4,18 @@ using ENGINE.CANVAS;
 namespace GAME.WINDOWS;
 
 /// <summary>The quick slots in the bag, as many as what is worn has room for.</summary>
-public sealed class META_UI_PANEL_InventoryFastSlots : SceneComponent
+public sealed class META_UI_PANEL_InventoryFastSlots : Follower<Equipment>
 {
     public SceneEvent OnInitEvent = new();
     ScrollView _scrollView = null!;
     FastSlotsSO _fastSlotsSO = null!;
 
-    [NonSerialized] Unit? _unit;
     [NonSerialized] FastSlots? _fastSlots;
 
     public void Init(Unit? unit)
     {
-        Leave();
-        (_unit, _fastSlots) = (unit, FastSlots.Get(_fastSlotsSO));
-        Listen();
+        _fastSlots = FastSlots.Get(_fastSlotsSO);
+        Follow(unit?.Equipment);
         OnInitEvent.Invoke();
     }
 
@@ -26,33 +24,20 @@ public sealed class META_UI_PANEL_InventoryFastSlots : SceneComponent
     /// <summary>Another number of slots clears them all.</summary>
     public void Recalculate()
     {
-        if (_unit is null || _fastSlots is null)
+        if (Followed is null || _fastSlots is null)
             return;
-        _fastSlots.Fit(_unit.Equipment);
+        _fastSlots.Fit(Followed);
         UpdateInfo();
     }
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
-
-    void Listen()
-    {
-        Leave();
-        if (_unit is not null)
-            _unit.Equipment.OnEquipmentChangeEvent += Recalculate;
-    }
-
-    void Leave()
-    {
-        if (_unit is not null)
-            _unit.Equipment.OnEquipmentChangeEvent -= Recalculate;
-    }
+    protected override void Listen(Equipment equipment) => equipment.OnEquipmentChangeEvent += Recalculate;
+    protected override void Leave(Equipment equipment) => equipment.OnEquipmentChangeEvent -= Recalculate;
 
     void Recalculate(Equipment equipment) => Recalculate();
 }
 
 /// <summary>One of them. What is dropped here stays in the bag, and is used from here.</summary>
-public sealed class META_UI_NODE_InventoryFastSlot : SceneComponent
+public sealed class META_UI_NODE_InventoryFastSlot : Follower<FastSlot>
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnSetEvent = new();
@@ -63,30 +48,28 @@ public sealed class META_UI_NODE_InventoryFastSlot : SceneComponent
     /// <summary>What one must be able to do with a thing for it to fit.</summary>
     ItemUseBaseSO _useLogicSO = null!;
 
-    [NonSerialized] FastSlot? _fastSlot;
+    FastSlot? Slot => Followed;
 
     public void Init(object? data)
     {
-        Leave();
-        _fastSlot = data as FastSlot;
-        Listen();
+        Follow(data as FastSlot);
         OnInitEvent.Invoke();
-        Tell(_fastSlot);
+        Tell(Slot);
     }
 
     public void UpdateInfo()
     {
-        var stack = _fastSlot?.ItemContainer;
+        var stack = Slot?.ItemContainer;
         _image_Icon?.Sprite = stack?.ItemSO?.Icon;
         _text_Amount?.Set(0, stack is null ? "" : ItemData.TextOf(stack.Amount), false);
     }
 
     public void OnUnsetButtonClick()
     {
-        if (_fastSlot is null)
+        if (Slot is null)
             OnUnsetEvent.Invoke();
         else
-            _fastSlot.Unset();
+            Slot.Unset();
     }
 
     public void OnCanDrop(Structure? data, Action<bool>? callbackAction) => callbackAction?.Invoke(Fitting(data) is not null);
@@ -94,33 +77,20 @@ public sealed class META_UI_NODE_InventoryFastSlot : SceneComponent
     /// <summary>What lies elsewhere comes along into the bag: from a chest nobody could use it on the way.</summary>
     public void OnDrop(Structure? data, Action<bool>? callbackAction)
     {
-        if (_fastSlot is null || Fitting(data) is not { } stack)
+        if (Slot is null || Fitting(data) is not { } stack)
             return;
         // Before it moves, so that no free slot takes it by itself.
-        _fastSlot.Set(stack);
+        Slot.Set(stack);
         if (Bag is not { } bag || stack.Storage == bag)
             return;
         ItemData.Move(stack, bag);
         if (bag.GetFirstByFilter(item => item.IsTwin(stack)) is { } carried)
-            _fastSlot.Set(carried);
+            Slot.Set(carried);
         callbackAction?.Invoke(true);
     }
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
-
-    void Listen()
-    {
-        Leave();
-        if (_fastSlot is not null)
-            _fastSlot.OnChangeEvent += Tell;
-    }
-
-    void Leave()
-    {
-        if (_fastSlot is not null)
-            _fastSlot.OnChangeEvent -= Tell;
-    }
+    protected override void Listen(FastSlot slot) => slot.OnChangeEvent += Tell;
+    protected override void Leave(FastSlot slot) => slot.OnChangeEvent -= Tell;
 
     void Tell(FastSlot? slot) => (slot is null or { IsEmpty: true } ? OnUnsetEvent : OnSetEvent).Invoke();
 

@@ -244,6 +244,24 @@ public class FigureTests : PhysicsTest
         Near(new Vector3(6, 0, 0), figure.Position, 0.05f);
     }
 
+    /// <summary>Finds stand upright too, two of them once held a wolf for ever.</summary>
+    [Fact]
+    public void What_stands_no_higher_than_its_ankles_is_not_in_its_way()
+    {
+        Floor();
+        foreach (var z in new[] { -0.5f, 0.5f })
+        {
+            var find = Ball("find", new Vector3(2, 0, z), 0.16f);
+            find.Get<SphereCollider>()!.Center = new Vector3(0, 0.16f, 0);
+            find.Add<RigidBody>().Locks = MotionLocks.TURN;
+        }
+        var wolf = Walker(Vector3.Zero, new Vector3(3, 0, 0));
+        var capsule = wolf.Get<CapsuleCollider>()!;
+        (capsule.Radius, capsule.Height, capsule.Center) = (0.4f, 1.4f, new Vector3(0, 0.7f, 0));
+        Run(1.5f, 60);
+        Assert.InRange(wolf.Position.X, 4.4f, 4.6f);
+    }
+
     [Fact]
     public void A_blow_throws_it_while_it_walks()
     {

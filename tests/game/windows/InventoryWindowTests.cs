@@ -94,6 +94,37 @@ public class InventoryWindowTests : WorldTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void The_tip_tells_better_from_worse_and_only_a_good_thing_is_asked_about_before_it_is_dropped()
+    {
+        Player.Storage.Clear();
+        Player.Storage.Add(Content.Get<ItemSO>("NIGHT_BLADE")!, 1);
+        Player.Storage.Add(Content.Get<ItemSO>("HERB")!, 1);
+        World.Run(0.1f);
+        Input.MovePointer(Canvas.ScreenPointOf(Slots("Carried")[0].Object));
+        World.Run(0.2f);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("<color=green>+"));
+        Drop(1);
+        Assert.Equal("NIGHT_BLADE", Assert.Single(Player.Storage).SOID);
+        Drop(0);
+        Assert.Single(Player.Storage);
+        Tap(Key.ENTER);
+        Assert.Empty(Player.Storage);
+        Assert.Empty(Errors);
+
+        static void Drop(int slot)
+        {
+            Click(Slots("Carried")[slot].Object);
+            Click(Scenes.FindAll<Label>().Find(label => label.Text == "DROP")!.Object);
+        }
+
+        static void Click(SceneObject part)
+        {
+            Input.Click(Canvas.ScreenPointOf(part));
+            World.Run(0.2f);
+        }
+    }
+
     static void Tap(Key key)
     {
         Input.Tap(key);
