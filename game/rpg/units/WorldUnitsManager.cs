@@ -66,6 +66,8 @@ public sealed class WorldUnitsManager : SelfStarter
     {
         if (!_hasBegun)
             return;
+        // What goes on about somebody of the save before would never end.
+        _current.Value?.WorldUnit?.BuffsDebuffs?.Clear();
         Clear();
         Init();
     }

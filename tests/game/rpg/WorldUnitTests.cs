@@ -4,6 +4,7 @@ using GAME.CORE.EVENTS;
 using GAME.CORE.RESOURCES;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.MODEL;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 using TESTS.CONTENT;
@@ -35,6 +36,7 @@ public class WorldUnitTests : WorldTest
             Template EMPTY: {WorldUnitsSpawner: {template: PLACE}}
             Template ME: {WorldUnitsManager: {initUnitSO: WOLF, template: PLACE}}
             ItemSO APPLE:
+            BuffDebuffSO WET:
             Template UNSEEN: {WorldUnitsManager: {initUnitSO: WOLF, unitInitializationType: ONLY_INIT}}
             """);
         SceneObject.Create("Bus").Add<GameEventsSystem>();
@@ -160,9 +162,10 @@ public class WorldUnitTests : WorldTest
         World.Run(0.1f);
         var first = Units.Instance.CurrentUnit;
         Assert.Equal(("PLAYER PLAYER", 1), (string.Join(' ', _told), Alive));
+        first!.BuffsDebuffs.Add(GameResources.GetData<BuffDebuffSO>("WET")!);
         PlayerData.ReinitSaveData(new());
         World.Run(0.1f);
-        Assert.Equal(1, Alive);
+        Assert.Equal((1, 0), (Alive, first.BuffsDebuffs.Items.Count));
         Assert.NotSame(first, Units.Instance.CurrentUnit);
         Assert.Same(Units.Instance.CurrentUnit, Scenes.FindAll<WorldUnit>().Single(body => body.IsOut).Unit);
         me.Clear();
