@@ -85,12 +85,14 @@ public class SavedFightTests : Journey
         var before = Has();
         Unit.Stats.Base.Remove(Unit.Stats.GetBase(speed)!);
         Unit.Stats.Current.Remove(Unit.Stats.GetCurrent(speed)!);
+        Unit.Stats.SetBase(BaseParameterType.EXPIRIENCE, -1);       // there was no second level yet
         Unit.Equipment.Slots.RemoveAll(static slot => slot.SOID == "BAG");
         Damage(Unit.BuffsDebuffs.Add(Asset<BuffDebuffSO>("BLEEDING")), "SOID", "GONE");
         Assert.True(PlayerData.SaveData());
         World.Reset();
         Open("QUARRY");
         Assert.Equal(before, Has());
+        Assert.Equal(60, Unit.Stats.GetBaseValue(BaseParameterType.EXPIRIENCE));
 
         (float, int, int) Has() => (Unit.Stats.GetCurrentValue(speed), Unit.Equipment.Slots.Count, Unit.BuffsDebuffs.Items.Count);
     }
