@@ -87,12 +87,14 @@ public class SavedFightTests : Journey
         Unit.Stats.Current.Remove(Unit.Stats.GetCurrent(speed)!);
         Blow().Base.Remove(Blow().GetBase(range)!);
         Blow().Current.Remove(Blow().GetCurrent(range)!);
+        Unit.Stats.SetBase(BaseParameterType.EXPIRIENCE, -1);       // there was no second level yet
         Unit.Equipment.Slots.RemoveAll(static slot => slot.SOID == "BAG");
         Damage(Unit.BuffsDebuffs.Add(Asset<BuffDebuffSO>("BLEEDING")), "SOID", "GONE");
         Assert.True(PlayerData.SaveData());
         World.Reset();
         Open("QUARRY");
         Assert.Equal(before, Has());
+        Assert.Equal(60, Unit.Stats.GetBaseValue(BaseParameterType.EXPIRIENCE));
 
         (float, float, int, int) Has() => (Unit.Stats.GetCurrentValue(speed), Blow().GetCurrentValue(range), Unit.Equipment.Slots.Count, Unit.BuffsDebuffs.Items.Count);
         static Stats Blow() => Slot("WEAPON").ItemContainer!.Item.Skills.Items[0].Stats;
