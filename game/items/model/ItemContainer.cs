@@ -35,7 +35,7 @@ public sealed class ItemContainer
     public Item Item => _item!;
     public Stats Stats => Item.Stats;
 
-    /// <summary>Writing it neither rounds nor keeps to the size of a stack. What is no number is refused.</summary>
+    /// <summary>Writing it neither rounds nor keeps to the size of a stack. What is no number is refused: the stack would be gone after the next load.</summary>
     public float Amount
     {
         get => _amount;
@@ -43,7 +43,7 @@ public sealed class ItemContainer
         {
             if (!float.IsFinite(value))
             {
-                GameLog.LogError($"{SOID}: there can't be {value} of it, it stays {_amount}");
+                GameLog.LogError($"There can't be {value} of {SOID}, it stays {_amount}");
                 return;
             }
             _amount = value;
