@@ -19,6 +19,9 @@ public sealed class WorldPin : SceneComponent
     /// <summary>Never leaves the window; where there is no room above what it follows, it hangs below.</summary>
     bool _staysInside;
 
+    /// <summary>How far it ducks below the window's upper edge, when only a head is above that.</summary>
+    float _ducks;
+
     [NonSerialized] Link<SceneObject> _target;
     [NonSerialized] bool _isSet, _isOnCanvas;
 
@@ -74,7 +77,15 @@ public sealed class WorldPin : SceneComponent
         var place = new Vector2(Point.X, Point.Y);
         IsInSight = _isOnCanvas || (Camera.Main is { } camera && camera.TryToScreen(Point, out place) && IsNear(camera));
         if (IsInSight && Object.Parent is { } parent && Canvas.TryToLocal(parent, place, out var local))
-            Object.LocalPosition = new Vector3(_staysInside ? Inside(parent, local) : local + _offset, 0);
+            Object.LocalPosition = new Vector3(_staysInside ? Inside(parent, local) : Ducked(parent, local + _offset), 0);
+    }
+
+    Vector2 Ducked(SceneObject parent, Vector2 point)
+    {
+        if (_ducks <= 0 || !Canvas.TryToLocal(parent, Window.Size, out var high))
+            return point;
+        var above = point.Y + (1 - Object.Rect.Pivot.Y) * Object.Rect.Size.Y - high.Y;
+        return above > 0 && above <= _ducks ? point with { Y = point.Y - above } : point;
     }
 
     Vector2 Inside(SceneObject parent, Vector2 point)
