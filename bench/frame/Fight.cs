@@ -4,6 +4,7 @@ using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
 
 namespace BENCH.FRAME;
 
@@ -42,14 +43,18 @@ sealed class Fight : Measurement
         var crate = Content.Get<Template>("CRATE")!;
         foreach (var (place, size) in PHYSICS.Scenery.Boxes)
             crate.Create(place, Quaternion.Identity).LocalScale = size;
+        World.Run(0.1f);
+        // Coins from a broken crate would count as garbage.
+        foreach (var thing in Scenes.FindAll<WorldObject>())
+            MakeTough(thing.Stats);
         var isWolf = false;
         foreach (var place in Crowd.Places)
         {
             isWolf = !isWolf;
-            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(Content.Get<UnitSO>(isWolf ? "WOLF" : "DOG"), "", false, place, MakeTough));
+            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(Content.Get<UnitSO>(isWolf ? "WOLF" : "DOG"), "", false, place, static unit => MakeTough(unit.Stats)));
         }
         World.Run(5);
     }
 
-    static void MakeTough(WorldUnit unit) => unit.Stats!.SetCurrent(BaseParameterType.HEALTH, 1e9f);
+    static void MakeTough(Stats? stats) => stats!.SetCurrent(BaseParameterType.HEALTH, 1e9f);
 }

@@ -1,8 +1,10 @@
+using SERIALIZATION;
+
 namespace GAME.SKILLS;
 
 /// <summary>A skill that somebody has, with numbers of its own.</summary>
 [Serializable]
-public sealed class Skill : IStats, IProperty
+public sealed class Skill : IStats, IProperty, IAfterLoad
 {
     public string SOID;
     [NonSerialized] SkillSO? _skillSO;
@@ -17,4 +19,7 @@ public sealed class Skill : IStats, IProperty
     public Propertys Propertys => _propertys;
 
     public Skill Copy() => new(this);
+
+    /// <summary>An older save lacks the numbers that the skill has gained since.</summary>
+    void IAfterLoad.OnAfterLoad() => _stats.AddMissing(SkillSO?.Parameters ?? []);
 }

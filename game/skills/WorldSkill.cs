@@ -135,6 +135,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
             Object.SetActive(false);
     }
 
+    /// <summary>Whoever it listens to may go on to the next scene.</summary>
+    protected override void OnDestroy() => _tree?.Uninit();
+
     async Work Wait(int frameCount, Action? callback)
     {
         await WhileExists.Frames(frameCount);

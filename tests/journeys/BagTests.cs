@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using GAME.CORE.SAVES;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.UI;
@@ -57,6 +58,17 @@ public class BagTests : Journey
         Assert.Equal((null, null), (Shown("INVENTORY"), Shown("ITEM")));
         Tap(Key.ESCAPE);
         Tap(Key.B);
+        Assert.Null(Shown("INVENTORY"));
+    }
+
+    [Fact]
+    public void The_bag_shuts_when_another_save_takes_the_place_of_its_own()
+    {
+        Open("CAMP");
+        Tap(Key.B);
+        PlayerData.SaveData();
+        PlayerData.LoadData();
+        World.Run(0.5f);
         Assert.Null(Shown("INVENTORY"));
     }
 

@@ -5,12 +5,13 @@ using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
 
 namespace TESTS.JOURNEYS;
 
 public class MemoryTests : Journey
 {
-    /// <summary>They see, choose, run, bite, flinch and call for help. The first seconds fill pools and lists.</summary>
+    /// <summary>They see, choose, run, bite, flinch and call for help, with crates between them that take some of the blows. The first seconds fill pools and lists.</summary>
     [Fact]
     public void Wolves_and_dogs_who_fight_leave_no_garbage()
     {
@@ -19,6 +20,12 @@ public class MemoryTests : Journey
         Asset<Template>("MANAGERS").Create();
         var ground = SceneObject.Create("Ground");
         (ground.Position, ground.Add<BoxCollider>().Size) = (new(0, -0.5f, 0), new(100, 1, 100));
+        for (var i = 0; i < 40; i++)
+            Asset<Template>("CRATE").Create(new(i % 8 * 2 + 1, 0, i / 8 * 2 + 1), Quaternion.Identity);
+        World.Run(0.1f);
+        var crates = Scenes.FindAll<WorldObject>();
+        foreach (var crate in crates)
+            crate.Stats!.SetCurrent(BaseParameterType.HEALTH, 1e6f);
         var pack = new List<WorldUnit>();
         for (var i = 0; i < 40; i++)
             GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(Asset<UnitSO>(i % 2 == 0 ? "WOLF" : "DOG"), "", false, new(i % 8 * 2, 0, i / 8 * 2), pack.Add));
@@ -32,7 +39,7 @@ public class MemoryTests : Journey
             least = Math.Min(least, GarbageOf(static () => World.Run(1)));
             bites = before - Health();
         }
-        Assert.Equal((0, true), (least, bites > 100));
+        Assert.Equal((0, true, true), (least, bites > 100, crates.Exists(static crate => crate.Stats!.GetCurrentValue(BaseParameterType.HEALTH) < 1e6f)));
 
         float Health() => pack.Sum(static one => one.Stats!.GetCurrentValue(BaseParameterType.HEALTH));
     }

@@ -81,18 +81,23 @@ public class SavedFightTests : Journey
     public void Whoever_was_saved_before_their_kind_gained_something_has_it_too()
     {
         Open("QUARRY");
-        var speed = Asset<BaseParameterSO>("MOVESPEED");
+        var (speed, range) = (Asset<BaseParameterSO>("MOVESPEED"), Asset<BaseParameterSO>("ATTACKRANGE"));
         var before = Has();
         Unit.Stats.Base.Remove(Unit.Stats.GetBase(speed)!);
         Unit.Stats.Current.Remove(Unit.Stats.GetCurrent(speed)!);
+        Blow().Base.Remove(Blow().GetBase(range)!);
+        Blow().Current.Remove(Blow().GetCurrent(range)!);
+        Unit.Stats.SetBase(BaseParameterType.EXPIRIENCE, -1);       // there was no second level yet
         Unit.Equipment.Slots.RemoveAll(static slot => slot.SOID == "BAG");
         Damage(Unit.BuffsDebuffs.Add(Asset<BuffDebuffSO>("BLEEDING")), "SOID", "GONE");
         Assert.True(PlayerData.SaveData());
         World.Reset();
         Open("QUARRY");
         Assert.Equal(before, Has());
+        Assert.Equal(60, Unit.Stats.GetBaseValue(BaseParameterType.EXPIRIENCE));
 
-        (float, int, int) Has() => (Unit.Stats.GetCurrentValue(speed), Unit.Equipment.Slots.Count, Unit.BuffsDebuffs.Items.Count);
+        (float, float, int, int) Has() => (Unit.Stats.GetCurrentValue(speed), Blow().GetCurrentValue(range), Unit.Equipment.Slots.Count, Unit.BuffsDebuffs.Items.Count);
+        static Stats Blow() => Slot("WEAPON").ItemContainer!.Item.Skills.Items[0].Stats;
     }
 
     [Fact]

@@ -1,8 +1,12 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
+using ENGINE.INPUT;
 using GAME.CORE.STATE;
 using GAME.LEVELS;
+using GAME.RPG.COMBAT;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
 
@@ -34,6 +38,23 @@ public class SavedGameTests : Journey
         Leave();
         Open("CAMP");
         Assert.Equal("CAMP", Levels.Instance.Current!.ID);
+    }
+
+    [Fact]
+    public void What_goes_on_about_the_player_waits_behind_the_title()
+    {
+        Open("CAMP");
+        var player = Units.Instance.CurrentUnit!;
+        player.Stats.SetCurrent(Asset<BaseParameterSO>("HEALTH"), 1);
+        player.BuffsDebuffs.Add(Asset<BuffDebuffSO>("BURNING"));
+        Leave();
+        Begin();
+        World.Run(5);
+        var burning = Units.Instance.CurrentUnit!.BuffsDebuffs.Items.Single();
+        Assert.Equal((3.5f, false), (burning.CurrentDuration, Says("You have fallen")));
+        Tap(Key.ENTER);
+        Assert.InRange(burning.CurrentDuration, 3.3f, 3.49f);
+        WaitFor("the end", () => Says("You have fallen"));
     }
 
     static void Begin()

@@ -51,10 +51,6 @@ public sealed class ACTION_PLAYER_PlayerInputController : BehaviourActionSO
             GameLog.LogError(" - World unit AI node 'Player input controller' - failed to find 'LocomotionController' script!", Unit?.Object);
         if (_rotationController is null && _rotateControllerType != RotateControllerType.NONE)
             GameLog.LogError(" - World unit AI node 'Player input controller' - failed to find 'RotationController' script!", Unit?.Object);
-        _locomotionController?.SetSpace(_moveControllerSpace);
-        _rotationController?.SetRotationType(_rotatationType);
-        _rotationController?.SetVectorElement(_rotatationVectorElement);
-        _rotationController?.SetWorldLocalType(_rotationSpace);
     }
 
     public override BehaviourState OnUpdate()
@@ -78,6 +74,7 @@ public sealed class ACTION_PLAYER_PlayerInputController : BehaviourActionSO
 
     void Move(Vector3 direction)
     {
+        _locomotionController?.SetSpace(_moveControllerSpace);
         _locomotionController?.MoveDirection(direction);
         Say(_isMovingID, !IsZero(direction));
     }
@@ -96,21 +93,30 @@ public sealed class ACTION_PLAYER_PlayerInputController : BehaviourActionSO
         {
             case RotateControllerType.BY_JOYSTICK:
                 var stick = _joystickWorldSpace ? Maths.Normalize(InputController.WorldDirection) : new(InputController.JoystickDirection, 0);
-                _rotationController?.RotateByAngle(stick);
+                Turn(stick);
                 Say(_isRotatingID, !IsZero(stick));
                 break;
             case RotateControllerType.BY_CAMERA_VIEW:
                 var isTurning = Vector3.Dot(Forward, CameraController.CamForward) < 1;
                 if (isTurning)
-                    _rotationController?.RotateByAngle(CameraController.CamForward with { Y = 0 });
+                    Turn(CameraController.CamForward with { Y = 0 });
                 Say(_isRotatingID, isTurning);
                 break;
             case RotateControllerType.BY_MOVING_DIRECTION:
                 if (!IsZero(_movingDirection))
-                    _rotationController?.RotateByAngle(_movingDirection);
+                    Turn(_movingDirection);
                 Say(_isRotatingID, !IsZero(_movingDirection));
                 break;
         }
+    }
+
+    /// <summary>Other steps turn the unit by the same controller, and may want it otherwise.</summary>
+    void Turn(Vector3 direction)
+    {
+        _rotationController?.SetRotationType(_rotatationType);
+        _rotationController?.SetVectorElement(_rotatationVectorElement);
+        _rotationController?.SetWorldLocalType(_rotationSpace);
+        _rotationController?.RotateByAngle(direction);
     }
 
     float Speed(BaseParameterSO? parameterSO, float constant) =>

@@ -59,7 +59,7 @@ public sealed class ACTION_STATS_RestoreParameter : InstantAction
             restored = restored / 100 * _percentRestoreStatsGetter.GetValue(Unit);
         restored = Math.Min(Utils.Round(restored, 2), most - value);
         if (restored != 0 && value != most)
-            stats.Add(new BaseParameter(parameterSO, restored), _parameterStatsGetter.ValueType);
+            stats.Operation(parameterSO, restored, StatsOperationType.ADD, _parameterStatsGetter.ValueType);
     }
 }
 

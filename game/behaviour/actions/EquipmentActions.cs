@@ -117,7 +117,7 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_ItemAmount_Change : SlotTestAct
     {
         if (Worn is not { } worn)
             return false;
-        worn.Amount = Math.Max(0, Utils.GetRoundedFloat(MathUtils.MathOperation(_mathOperationType, worn.Amount, _valueGetter.GetValue(Unit))));
+        worn.Amount = Utils.GetRoundedFloat(MathUtils.MathOperation(_mathOperationType, worn.Amount, _valueGetter.GetValue(Unit)));
         return true;
     }
 }
@@ -160,8 +160,9 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_ExchangeAmount : TestAction
         var moved = Math.Min(source.Amount, most - (held?.Amount ?? 0));
         if (moved <= 0 || EquipmentItemSO.GetByItemSO(source.ItemSO)?.CanEquip(_toEquipmentSlotSO) != true)
             return true;
-        reciever.Set(new(source, (held?.Amount ?? 0) + moved), silent: false);
+        var filled = new ItemContainer(source, (held?.Amount ?? 0) + moved);
         source.Subtract(moved);
+        reciever.Set(filled, silent: false);
         if (source.Amount == 0)
             equipment.Get(_fromEquipmentSlotSO)!.Unset(silent: false);
         return true;

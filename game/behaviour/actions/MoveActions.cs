@@ -1,6 +1,9 @@
 namespace GAME.BEHAVIOUR.TREE;
 
-/// <summary>Base of the actions that steer the unit. Its controller goes on the way it was last told, also when the action is over.</summary>
+/// <summary>
+/// Base of the actions that steer the unit. Its controller goes on the way it was last told, also when the action is over.
+/// Several share it, so each tells it all that it needs whenever it acts.
+/// </summary>
 public abstract class MoveAction : ControllerAction<LocomotionControllerBase>
 {
     protected override string Missing => $" - {Unit?.UnitSO?.ID} in AI node {Title}: 'LocomotionController' scripts are not found!";
@@ -15,16 +18,11 @@ public sealed class ACTION_TRANSFORM_MoveObjectByDirection : MoveAction
 
     public override string Title => $"Move by direction: {_directionType}";
 
-    public override void Init(Structure data)
-    {
-        base.Init(data);
-        Controller?.SetSpace(_space);
-    }
-
     public override BehaviourState OnUpdate()
     {
         if (Unit is not { } unit || Controller is not { } legs)
             return BehaviourState.Failure;
+        legs.SetSpace(_space);
         legs.SetSpeed(_statsGetter.GetValue(unit));
         legs.MoveDirection(Utils.GetTransformDirection(_directionType, unit.Object));
         return BehaviourState.Running;
@@ -65,16 +63,10 @@ public sealed class ACTION_TRANSFORM_MoveToPosition : MoveAction
 
     public override string Title => "Move to position";
 
-    public override void Init(Structure data)
-    {
-        base.Init(data);
-        Controller?.SetSpace(_space);
-    }
-
     public override void OnStart()
     {
         _state = BehaviourState.Failure;
-        if (_data.Get(_savedID) is Vector3 position && Unit is not null && Controller is not null)
+        if (_data.Get(_savedID) is Vector3 position)
             (_state, _position) = (BehaviourState.Running, position);
     }
 
@@ -82,10 +74,13 @@ public sealed class ACTION_TRANSFORM_MoveToPosition : MoveAction
     {
         if (_state != BehaviourState.Running)
             return _state;
-        Controller!.SetSpeed(_statsGetter.GetValue(Unit));
-        Controller.MoveTo(_position);
+        if (Unit is not { } unit || Controller is not { } legs)
+            return _state = BehaviourState.Failure;
+        legs.SetSpace(_space);
+        legs.SetSpeed(_statsGetter.GetValue(unit));
+        legs.MoveTo(_position);
         // Who walks is there when they stand below or above it.
-        var way = _position - Unit!.Object.Position;
+        var way = _position - unit.Object.Position;
         if (way.Length() <= _aproximationDistance || (way with { Y = 0 }).Length() <= _aproximationDistance && MathF.Abs(way.Y) < 2)
             _state = BehaviourState.Success;
         return _state;
@@ -121,17 +116,12 @@ public sealed class ACTION_TRANSFORM_RotateObjectToCurrentTarget : TurnAction
 
     public override string Title => "Rotate object to target";
 
-    public override void Init(Structure data)
-    {
-        base.Init(data);
-        Controller?.SetVectorElement(_rotationAngleType);
-    }
-
     public override void OnStart()
     {
         if (Targets.Current?.Object is not { } target || Unit is not { } unit)
             return;
         var isAhead = _withLeadingPoint && Vector3.Distance(unit.Object.Position, target.Position) >= _predictMaxDistance;
+        Controller?.SetVectorElement(_rotationAngleType);
         Controller?.SetSpeed(_statsGetter.GetValue(unit));
         Controller?.RotateTo(isAhead ? target.Position + target.Forward * _predictOffset : target.Position);
     }
@@ -148,18 +138,13 @@ public sealed class ACTION_TRANSFORM_RotateToPosition : TurnAction
 
     public override string Title => "Rotate object to position";
 
-    public override void Init(Structure data)
-    {
-        base.Init(data);
-        Controller?.SetVectorElement(_rotationAngleType);
-        Controller?.SetRotationType(_rotationControllerType);
-        Controller?.SetWorldLocalType(_rotationWorldLocalType);
-    }
-
     public override void OnStart()
     {
         if (_data.Get(_saveID) is not Vector3 position)
             return;
+        Controller?.SetVectorElement(_rotationAngleType);
+        Controller?.SetRotationType(_rotationControllerType);
+        Controller?.SetWorldLocalType(_rotationWorldLocalType);
         Controller?.SetSpeed(_statsGetter.GetValue(Unit));
         Controller?.RotateTo(position);
     }

@@ -141,7 +141,7 @@ public sealed class ACTION_PLAYER_SetParameterValue : InstantAction
     {
         var value = _setValueType == SetValueType.FROM_VALUE ? _value : _sourceStatsGetter.GetParameter(Unit)?.Value;
         if (value is { } given && _recieverStatsGetter.BaseParameterSO is { } parameterSO)
-            _recieverStatsGetter.GetStats(Unit)?.Operation(new(parameterSO, given), _statsOperationType, _recieverStatsGetter.ValueType);
+            _recieverStatsGetter.GetStats(Unit)?.Operation(parameterSO, given, _statsOperationType, _recieverStatsGetter.ValueType);
     }
 }
 

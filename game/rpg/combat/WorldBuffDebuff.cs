@@ -48,6 +48,9 @@ public sealed class WorldBuffDebuff : Lent<BuffDebuffSO, WorldBuffDebuff>
         _buffDebuff = null;
     }
 
+    /// <summary>The buff may outlive the scene.</summary>
+    protected override void OnDestroy() => OnReturn();
+
     protected override void OnUpdate()
     {
         if (_isTimed && _buffDebuff is { } buffDebuff && (buffDebuff.CurrentDuration -= Time.Delta) <= LeastTime)

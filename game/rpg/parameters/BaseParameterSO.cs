@@ -63,12 +63,14 @@ public sealed class BaseParameterSO : LocalizationSO
         return $"{_prefix}{value}{_postfix}";
     }
 
-    /// <summary>The nearest value that the parameter can have.</summary>
+    /// <summary>The nearest value that the parameter can have. What is no number stays none, for whoever refuses it.</summary>
     internal float Fit(float value)
     {
+        if (!float.IsFinite(value))
+            return value;
         value = _parameterType switch
         {
-            ParameterType.INT when float.IsFinite(value) => (int)MathF.Round(value),
+            ParameterType.INT => (int)MathF.Round(value),
             ParameterType.BOOL => value == 0 ? 0 : 1,
             _ => value,
         };

@@ -39,14 +39,14 @@ public sealed class StatsGetter : IWritten<StatsGetter>
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             return new() { _value = number };
         var words = new Queue<string>(text.Split(' '));
-        if (!Enum.TryParse(words.Dequeue(), out StatsDataType dataType))
+        if (!IsWord(words.Dequeue(), out StatsDataType dataType))
             return null;
         var getter = new StatsGetter { _dataType = dataType };
         if (!getter.ReadHolder(words))
             return null;
         if (words.TryDequeue(out var parameter) && (getter._baseParameterSO = Content.Get<BaseParameterSO>(parameter)) is null)
             return null;
-        if (words.TryDequeue(out var valueType) && !Enum.TryParse(valueType, out getter._valueType))
+        if (words.TryDequeue(out var valueType) && !IsWord(valueType, out getter._valueType))
             return null;
         return words.Count == 0 ? getter : null;
     }
@@ -95,6 +95,9 @@ public sealed class StatsGetter : IWritten<StatsGetter>
             sum.Add(buffDebuff.Stats);
         return sum;
     }
+
+    /// <summary>A number would do for any choice.</summary>
+    static bool IsWord<T>(string word, out T value) where T : struct, Enum => Enum.TryParse(word, out value) && Enum.IsDefined(typeof(T), word);
 
     /// <summary>Some kinds say first whose numbers are meant.</summary>
     bool ReadHolder(Queue<string> words)

@@ -32,8 +32,8 @@ public sealed class WorldBaseParameterComparsionHandler : SceneComponent
 
     public void Compare()
     {
-        if (_stats?.Get(_baseParameterSO, _valueType) is { } parameter)
-            Compare(parameter.Value);
+        if (_stats?.GetValue(_baseParameterSO, _valueType) is { } value)
+            Compare(value);
     }
 
     public void Compare(float value)

@@ -18,6 +18,13 @@ public static class ProgressionSystem
         stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
     }
 
+    /// <summary>Whoever stood at the end of their table goes on when it has grown since.</summary>
+    public static void Renew(ICalculationSource source)
+    {
+        if (source.Stats is { } stats && stats.GetBaseValue(BaseParameterType.EXPIRIENCE) == Complete)
+            SetThreshold(stats, GetLevelData(source.ProgressionSO, LevelOf(stats) + 1)?.expirience);
+    }
+
     public static void AddExpirience(ICalculationSource? source, float expirience, bool withBonuses, bool withMulti = false) => Gain(
         source?.Stats, expirience, level => GetLevelData(source?.ProgressionSO, level)?.expirience,
         amount => GameEventsSystem.Trigger(new EVENT_OnUnitExpirience(source!, amount)),
@@ -196,7 +203,7 @@ public static class ProgressionSystem
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
             levelUp();
             var rest = amount - (threshold - before);
-            if (rest >= amount)
+            if (rest == amount)
                 return;
             amount = rest;
         }

@@ -122,6 +122,7 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         if (UnitSO is not { } kind)
             return;
         Stats.AddMissing(kind.BasicParameters);
+        ProgressionSystem.Renew(this);
         Skills.Add(new Skills(kind.BasicSkills));
         foreach (var data in kind.Equipment?.Equipments ?? [])
             if (!Equipment.Has(data.equipmentSlotSO))

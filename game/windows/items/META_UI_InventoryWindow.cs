@@ -14,4 +14,10 @@ public sealed class META_UI_InventoryWindow : SceneComponent
         _unit = Units.Instance.CurrentUnit;
         OnInitEvent.Invoke(_unit);
     }
+
+    protected override void OnEnable() => PlayerData.OnSaveReplaced += Close;
+    protected override void OnDisable() => PlayerData.OnSaveReplaced -= Close;
+
+    /// <summary>What was put into the bag of the save before would be lost.</summary>
+    void Close() => Object.Get<UISO_Initializer>()?.Hide();
 }

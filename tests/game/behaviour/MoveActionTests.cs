@@ -18,7 +18,7 @@ public class MoveActionTests : ActionTest
     [InlineData(Aside + "TRANSFORM_MoveToPosition: {tagSO: LOOKS, statsGetter: UNIT SPEED}", BehaviourState.Failure, 0, 0)]
     [InlineData(Foe + "TRANSFORM_MoveToCurrentTarget: {tagSO: LEGS, moveSpeedGetter: UNIT SPEED}", BehaviourState.Running, 0, 2)]
     [InlineData("TRANSFORM_MoveToCurrentTarget: {tagSO: LEGS, moveSpeedGetter: UNIT SPEED}", BehaviourState.Success, 0, 0)]
-    [InlineData("TRANSFORM_MoveObjectByDirection: {tagSO: LEGS, statsGetter: UNIT SPEED, directionType: BACKWARD}", BehaviourState.Running, -4, 0)]
+    [InlineData("TRANSFORM_MoveObjectByDirection: {tagSO: LEGS, statsGetter: UNIT SPEED, directionType: BACKWARD}, TRANSFORM_MoveToPosition: {tagSO: LEGS}", BehaviourState.Running, -4, 0)]
     [InlineData("TRANSFORM_SetUnitPosition: {position: 5 0 6}", BehaviourState.Success, 5, 6)]
     [InlineData("TRANSFORM_SetUnitPosition: {position: 5 0 6}, TRANSFORM_SetUnitPosition: {setPositionType: OFFSET, position: 1 0 0}", BehaviourState.Success, 6, 6)]
     [InlineData("TRANSFORM_SetUnitPosition: {position: 5 0 6}, TRANSFORM_SetUnitPosition: {setPositionType: ELEMENT, vectorElementType: Z}", BehaviourState.Success, 5, 0)]

@@ -1,4 +1,6 @@
+using ENGINE;
 using ENGINE.CONTENT;
+using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
@@ -15,6 +17,14 @@ public class EquipmentTests() : ItemTest("""
     ItemSO from SWORD: {AXE: }
     EquipmentItemSO AXE: {itemSO: AXE, equipmentSlotSO: HAND, prefabs: [RUSTY, SHINY]}
     Template GRIP: {Visual: , WorldEquipmentSlot: {equipmentSlotSO: HAND, visual: Visual}}
+    VisualObjectSO MAN: {template: MAN}
+    Template MAN: {VisualObject: , /Right from GRIP: , /Left from GRIP: , /Third from GRIP: {active: false}}
+    UnitSO MAN from _SOMEBODY: {visuals: MAN}
+    Template BODY:
+      /Looks: {Visual: }
+      WorldUnit: {visual: /Looks.Visual, OnInitEvent: [WorldUnitEquipment.Init, WorldUnitEquipment.ReinitSlotsExcept(none)]}
+      WorldUnitEquipment: {OnEquipmentChangeEvent: WorldUnit.Recalculate()}
+    Template POOL: {WorldUnitPoolManager: {template: BODY}}
     """)
 {
     static EquipmentSlot Slot(string ID) => Me.Equipment.Get(Asset<EquipmentSlotSO>(ID))!;
@@ -102,6 +112,31 @@ public class EquipmentTests() : ItemTest("""
         Assert.Equal("hidden", Told(() => Slot("HAND").Unset(silent: true)));
         Assert.Equal("", Told(() => Slot("SHEATH").Set(New("SWORD"), silent: true)));
         Assert.Null(visual.GO);
+    }
+
+    [Fact]
+    public void A_body_hears_of_what_is_worn_by_whoever_it_belongs_to_now()
+    {
+        Content.Get<Template>("POOL")!.Create<WorldUnitPoolManager>();
+        var body = Show();
+        var (worn, first) = (body.Object.Get<WorldUnitEquipment>()!, body.Unit!);
+        worn.OnEquipmentSlotChangeEvent.Raised += slot => _told.Add(slot.SOID);
+        Assert.Equal("HAND, HAND, HAND, HAND", Told(() => PutOn(first)));    // off and on, told for each hand
+        Assert.Equal(9, body.Stats!.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE));
+        body.Dispose();
+        Assert.Same(body, Show());
+        Assert.Equal("", Told(() => PutOn(first)));
+        Assert.Equal("HAND, HAND, HAND, HAND", Told(() => PutOn(body.Unit!)));
+
+        static void PutOn(Unit unit) => unit.Equipment.Get(Asset<EquipmentSlotSO>("HAND"))!.Set(New("SWORD"), silent: false);
+
+        static WorldUnit Show()
+        {
+            WorldUnit? shown = null;
+            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(Asset<UnitSO>("MAN"), "", false, default, made => shown = made));
+            World.Run(0.1f);
+            return shown!;
+        }
     }
 
     [Theory]

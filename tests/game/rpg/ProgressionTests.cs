@@ -131,6 +131,14 @@ public class ProgressionTests : WorldTest
         Assert.Equal("3: 0/0", Of(fresh.Stats));
         ProgressionSystem.AddLevels(_unit, 2, withBonuses: true);
         Assert.Equal("5: 0/-1", Of(_unit.Stats));
+
+        // Who was put back keeps what they had gathered.
+        fresh = new Unit(Asset<UnitSO>("SOMEBODY"));
+        ProgressionSystem.AddExpirience(fresh, 550, withBonuses: false);
+        ProgressionSystem.AddExactLevel(fresh, 1);
+        Assert.Equal("1: 250/200", Of(fresh.Stats));
+        ProgressionSystem.AddExpirience(fresh, 10, withBonuses: false);
+        Assert.Equal("2: 60/300", Of(fresh.Stats));
     }
 
     [Fact]

@@ -74,6 +74,8 @@ public class StatsGetterTests : WorldTest
     [InlineData("UNTI HEALTH")]
     [InlineData("UNIT HEATLH")]
     [InlineData("UNIT HEALTH BASE BASE")]
+    [InlineData("UNIT HEALTH 20")]
+    [InlineData("1 HEALTH")]
     [InlineData("EQUIPMENT_SLOT ARMOR")]
     public void A_slip_of_the_pen_is_no_number(string text) => Assert.Null(StatsGetter.Read(text));
 

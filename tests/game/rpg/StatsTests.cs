@@ -110,6 +110,8 @@ public class StatsTests : WorldTest
         Assert.Equal((100, 120), (_stats.Get(Asset("HEALTH"), CURRENT_RESULT)!.Value, _stats.GetCurrentResultValue(Asset("HEALTH"))));
         _stats.Get(Asset("HEALTH"), CURRENT)!.Value = 40;
         Assert.Equal(40, _stats.GetResultValue(BaseParameterType.HEALTH, CURRENT));
+        _stats.Operation(Asset("HEALTH"), float.PositiveInfinity, StatsOperationType.ADD, CURRENT);
+        Assert.Equal(40, _stats.GetCurrentValue(Asset("HEALTH")));
         Assert.Null(_stats.Get(Asset("PRICE"), BASE));
         Assert.Equal(0, _stats.GetBaseResultValue(null));
     }

@@ -202,7 +202,7 @@ public class SkillResultTests : SkillTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Thorns: what answers a change of the health changes it too, and stops with the use of the skill.</summary>
+    /// <summary>Thorns: what answers a change of the health changes it too, and stops with the use of the skill, or with its scene.</summary>
     [Fact]
     public void A_change_of_somebodys_numbers_is_answered_between_frames()
     {
@@ -222,6 +222,12 @@ public class SkillResultTests : SkillTest
         said = Said.Length;
         Me.Stats.SubtractCurrent(Parameter("HEALTH"), 20);
         Assert.Equal((59f, ""), (Health(Me), Said[said..]));
+
+        Use();
+        Scenes.Load("NEXT", () => []);
+        World.Step(0.1f);
+        Me.Stats.SubtractCurrent(Parameter("HEALTH"), 20);
+        Assert.Equal((39f, ""), (Health(Me), Said[said..]));
         Assert.Empty(Errors);
     }
 }
