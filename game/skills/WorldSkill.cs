@@ -23,6 +23,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     /// <summary>Who stands for the source once that is gone.</summary>
     [NonSerialized] ICalculationSource? _user;
 
+    /// <summary>It is used by somebody, and ends when nobody is left of them: a thing leaves no unit behind.</summary>
+    [NonSerialized] bool _isSomebodys;
+
     /// <summary>Whom it has found, kept from use to use unless a sub-skill looks at it too.</summary>
     [NonSerialized] Targets<WorldTarget>? _targets;
 
@@ -79,6 +82,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         }
         OnStatsInitEvent.Invoke(_resultStats);
         _tree.Init(this, _data, isSubTree: false);
+        _isSomebodys = Source is not null;
         _tree.Execute();
     }
 
@@ -121,6 +125,8 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
 
     protected override void OnUpdate()
     {
+        if (_isSomebodys && Source is null)
+            Dispose(instant: true);
         if (!_isDisposed)
             _tree?.Execute();
         if (_isDisposed && Time.Frame >= _lastFrame)

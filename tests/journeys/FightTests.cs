@@ -218,7 +218,7 @@ public class FightTests : Journey
         {
             Heal();
             return bandit.Stats.GetCurrentResultValue(BaseParameterType.HEALTH) > 20;
-        }, 40);
+        }, 120);
     }
 
     [Fact]

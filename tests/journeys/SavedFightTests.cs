@@ -53,15 +53,17 @@ public class SavedFightTests : Journey
     }
 
     /// <summary>By a crash, by hand, or by a version that knew less.</summary>
-    [Fact]
-    public void What_a_damaged_save_has_lost_stops_nobody()
+    [Theory]
+    [InlineData(float.PositiveInfinity)]
+    [InlineData(1e-40f)]
+    public void What_a_damaged_save_has_lost_stops_nobody(float period)
     {
         Open("QUARRY");
         Unit.Storage.Add(new ItemContainer(Kind("HEALING_POTION"), 3), 0);
         Damage(Unit.Storage.Items[^1], "_amount", float.NaN);
         Damage(Unit.Stats.GetCurrent(Content.Get<BaseParameterSO>("MOVESPEED"))!, "_value", float.NaN);
         Damage(SavedValue.Get("COINS")!, "_value", float.PositiveInfinity);
-        Damage(TimedValue.Get("ENERGY")!, "_timeToNext", float.PositiveInfinity);
+        Damage(TimedValue.Get("ENERGY")!, "_timeToNext", period);
         Damage(Unit, "_unitInfo", null);
         Damage(Unit.Skills, "_items", null);
         Damage(PlayerData.KeyPoints, "_items", null);
@@ -117,6 +119,21 @@ public class SavedFightTests : Journey
         Assert.Equal(before, Things());
 
         static string Things() => string.Join(", ", Unit.Equipment.Slots.Select(slot => slot.ItemContainer).OfType<ItemContainer>().Concat(Unit.Storage.Items).Select(stack => $"{stack.SOID} {stack.Amount}"));
+    }
+
+    [Fact]
+    public void Whoever_is_no_longer_known_as_the_player_is_played_on_and_what_has_no_place_any_more_lies_in_the_bag()
+    {
+        Open("QUARRY");
+        Slot("RING").Set(new(Kind("RING"), 1), silent: false);
+        Damage(Slot("RING"), "SOID", "GONE");
+        Damage(Slot("HEAD"), "_itemContainer", new ItemContainer(Kind("ORE"), 1));
+        Units.Instance.CurrentID = "GONE";
+        Assert.True(PlayerData.SaveData());
+        World.Reset();
+        Open("QUARRY");
+        Assert.Equal(("PLAYER", 1, 1), (Unit.ID, Unit.Storage.GetAmount(Kind("RING")), Unit.Storage.GetAmount(Kind("ORE"))));
+        Assert.True(Slot("RING").IsEmpty && Slot("HEAD").IsEmpty);
     }
 
     static void Damage(object part, string field, object? value) =>

@@ -5,6 +5,7 @@ using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
 
 namespace TESTS.JOURNEYS;
 
@@ -31,7 +32,8 @@ public class StrokeTests : Journey
         Assert.False(foe.isAlive);
         Assert.True(Health > 0);
         WaitFor("the second level", static () => Units.Instance.CurrentUnit!.Stats.GetCurrentValue(BaseParameterType.LEVEL) == 2);
-        Walk(foe.Object.Position.X, foe.Object.Position.Z);
+        World.Run(2);       // what it had hops away
+        Player.Get<RigidBody>()!.Teleport(Scenes.FindAll<WorldBonus>().Find(static found => found.WorldBonusSO!.ID == "FEW_COINS")?.Object.Position ?? Player.Position);
         WaitFor("its coins", () => Coins > coins);
 
         WaitFor("the next foe", static () => Foe is { isAlive: true });

@@ -170,10 +170,10 @@ public class ThingTests : Journey
         Assert.InRange(Lost(wolf, Strike), 8, 18);
         Weapon.BrokeDurability(199);
         Assert.InRange(Lost(wolf, Strike), 8, 18);
-        Assert.Equal(0, Lost(wolf, Strike));
 
-        wolf.Dispose();                             // it has been thrown back
+        wolf.Dispose();                             // it has been thrown back, and may bleed
         wolf = Wolf(Player.Forward * 1.5f);
+        Assert.Equal(0, Lost(wolf, Strike));
         Assert.Equal(0, Lost(wolf, () => Hurt(5)));
         Wear("RING", "RING");
         Assert.Equal(3, Lost(wolf, () => Hurt(5)));

@@ -34,6 +34,9 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
     /// <summary>Lasts from binding to disposal, and ends with the graph that embeds this one.</summary>
     public Lifetime Life => _life ?? (_isBound ? Begin(_holder?.OwnLife.Child() ?? new Lifetime(this)) : Lifetime.Over);
 
+    /// <summary>All nodes are bound. What one of them hears before that can't go on to the next.</summary>
+    [field: NonSerialized] internal bool IsReady { get; private set; }
+
     /// <summary>What stands before the name in the message about a missing root.</summary>
     protected abstract string Kind { get; }
 
@@ -58,6 +61,7 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
             Begin(runner.Child());
         foreach (var node in nodes)
             node.Init((TGraph)this);
+        IsReady = _isBound;
     }
 
     /// <summary>Binds a copy that stands within another one, to the same data.</summary>
@@ -88,7 +92,7 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
 
     void Unbind()
     {
-        (_isBound, _life) = (false, null);
+        (_isBound, IsReady, _life) = (false, false, null);
         foreach (var node in nodes)
             node.OnDispose();
     }

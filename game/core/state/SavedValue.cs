@@ -24,11 +24,17 @@ public sealed class SavedValue : IAfterLoad
 
     public SavedValueSO? SavedValueSO => _savedValueSO ??= SavedValueSO.Get(ID);
 
+    /// <summary>What is no number is refused: it could be neither paid nor earned ever again.</summary>
     public float Value
     {
         get => _value;
         set
         {
+            if (!float.IsFinite(value))
+            {
+                GameLog.LogError($"{ID} can't become {value}, it stays {_value}");
+                return;
+            }
             var old = _value;
             _value = value;
             PlayerData.IsWorthSaving |= value != old;
@@ -46,6 +52,5 @@ public sealed class SavedValue : IAfterLoad
     /// <summary>The same number, not yet part of any save.</summary>
     public SavedValue Copy() => new(this);
 
-    /// <summary>What is no number could be neither paid nor earned ever again.</summary>
     void IAfterLoad.OnAfterLoad() => _value = float.IsFinite(_value) ? _value : 0;
 }

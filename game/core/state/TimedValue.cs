@@ -13,6 +13,7 @@ public sealed class TimedValue : IAfterLoad
 {
     const int SecondsOfDay = 24 * 60 * 60;
     const int MostSeconds = 366 * SecondsOfDay;
+    const float LeastSeconds = 0.001f;
 
     [field: NonSerialized] public event Action? OnChangeEvent;
 
@@ -139,10 +140,10 @@ public sealed class TimedValue : IAfterLoad
         _nextTime = _nextTime.AddSeconds(_timeToNext * steps);
     }
 
-    /// <summary>A period that no calendar holds, or a number that is none, would stop it for good.</summary>
+    /// <summary>A period that no calendar holds or no clock counts, or a number that is none, would stop it for good.</summary>
     void IAfterLoad.OnAfterLoad()
     {
-        if (!(_timeToNext is >= 0 and <= MostSeconds))
+        if (_timeToNext is not (0 or >= LeastSeconds and <= MostSeconds))
             _timeToNext = TimedValueSO?.SecondToNext ?? 0;
         _value = float.IsFinite(_value) ? _value : 0;
         if (!float.IsFinite(_min + _max + _addValue) && TimedValueSO is { } asset)

@@ -1,8 +1,10 @@
+using SERIALIZATION;
+
 namespace GAME.ITEMS.EQUIPMENT;
 
 /// <summary>A slot of somebody's equipment. What is put in is copied; what comes out is the caller's.</summary>
 [Serializable]
-public sealed class EquipmentSlot : IStats
+public sealed class EquipmentSlot : IStats, IAfterLoad
 {
     /// <summary>What was put in, and what was there before.</summary>
     [field: NonSerialized] public event Action<ItemContainer, ItemContainer?>? OnSetEvent;
@@ -62,5 +64,12 @@ public sealed class EquipmentSlot : IStats
         if (!silent)
             _callbackAction?.Invoke();
         return removed;
+    }
+
+    /// <summary>Less than something, which only a damaged save has, would never be used up.</summary>
+    void IAfterLoad.OnAfterLoad()
+    {
+        if (_itemContainer is not { Amount: > 0 and < float.PositiveInfinity })
+            _itemContainer = null;
     }
 }

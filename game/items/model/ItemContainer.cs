@@ -35,12 +35,17 @@ public sealed class ItemContainer
     public Item Item => _item!;
     public Stats Stats => Item.Stats;
 
-    /// <summary>Writing it neither rounds nor keeps to the size of a stack.</summary>
+    /// <summary>Writing it neither rounds nor keeps to the size of a stack. What is no number is refused: the stack would be gone after the next load.</summary>
     public float Amount
     {
         get => _amount;
         set
         {
+            if (!float.IsFinite(value))
+            {
+                GameLog.LogError($"There can't be {value} of {SOID}, it stays {_amount}");
+                return;
+            }
             _amount = value;
             OnAmountChange?.Invoke(value);
         }

@@ -79,6 +79,37 @@ public sealed class USELOGIC_EquipItemSO : UseActionSO
             && UnitOf(data)?.Equipment.Get(worn.EquipmentSlotSO) is { IsEmpty: true } slot ? slot : null;
 }
 
+/// <summary>Puts it on in place of what is worn there, as by dragging. More of the same joins what is there.</summary>
+public sealed class USELOGIC_ExchangeItemSO : UseActionSO
+{
+    public override bool CanUse(Structure data) => IsUseType(data) && Find(data) is not null;
+
+    public override bool Use(Structure data)
+    {
+        if (Find(data) is not { } slot || StackOf(data) is not { } stack)
+            return false;
+        Exchange(slot, stack);
+        return true;
+    }
+
+    /// <summary>The new thing leaves the bag first, so that the old one finds its place free.</summary>
+    internal static void Exchange(EquipmentSlot slot, ItemContainer stack)
+    {
+        var incoming = stack.Copy();
+        stack.Storage?.Subtract(stack);
+        var left = Joins(slot, stack) ? new(incoming, slot.Worn!.Add(incoming.Amount)) : slot.Set(incoming, silent: false);
+        if (left is not null)
+            MetaGameManager.MetaData.AddRewardToStorage(left);
+    }
+
+    static bool Joins(EquipmentSlot slot, ItemContainer stack) => stack.ItemSO!.MaxStack > 1 && BaseSO.IsEqual(slot.Worn?.ItemSO, stack.ItemSO);
+
+    static EquipmentSlot? Find(Structure data) =>
+        StackOf(data) is { Storage: not null } stack && EquipmentItemSO.GetByItemSO(stack.ItemSO) is { } worn
+            && UnitOf(data)?.Equipment.Get(worn.EquipmentSlotSO) is { Worn: { } now } slot
+            && !(Joins(slot, stack) && now.EmptyStack <= 0) ? slot : null;
+}
+
 /// <summary>Takes it off, if the bag still has a place for it then.</summary>
 public sealed class USELOGIC_UnequipItemSO : UseActionSO
 {

@@ -124,6 +124,7 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         Stats.AddMissing(kind.BasicParameters);
         ProgressionSystem.Renew(this);
         Skills.Add(new Skills(kind.BasicSkills));
+        TakeOffMisplaced();
         foreach (var data in kind.Equipment?.Equipments ?? [])
             if (!Equipment.Has(data.equipmentSlotSO))
                 Equipment.AddSlot(data.equipmentSlotSO, silent: true);
@@ -149,6 +150,21 @@ public sealed class Unit : ICalculationSource, IAfterLoad
 
     public int GetStorageMaxSlots() =>
         UnitSO is { UnlimitedStorageSlots: true } ? int.MaxValue : Maths.ToInt(Stats.GetBaseValue(BaseParameterType.STORAGE_SLOT));
+
+    /// <summary>What the game no longer has a place for, or another one than the save, lies in the bag.</summary>
+    void TakeOffMisplaced()
+    {
+        foreach (var slot in Equipment.Slots.ToArray())
+        {
+            if (slot.Worn is { } worn && EquipmentItemSO.GetByItemSO(worn.ItemSO)?.CanEquip(slot.EquipmentSlotSO) != true)
+            {
+                slot.Unset(silent: true);
+                MetaGame.AddToStorage(Storage, worn);
+            }
+            if (slot.EquipmentSlotSO is null)
+                Equipment.Slots.Remove(slot);
+        }
+    }
 
     /// <summary>A twin with an ID of its own, unknown to the save.</summary>
     public Unit Copy() => new(this);

@@ -75,7 +75,8 @@ public sealed class WorldUnitsManager : SelfStarter
     void InitUnit()
     {
         var units = Units.Instance;
-        if (units.CurrentID == "")
+        // A save may have lost who was played last, but not everybody.
+        if (units.CurrentID == "" || units.CurrentUnit is null && Unit.Get(_initUnitID) is not null)
             units.CurrentID = _initUnitID;
         var known = units.CurrentUnit;
         if (known is { UnitSO: { } kind })

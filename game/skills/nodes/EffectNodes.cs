@@ -17,6 +17,9 @@ public abstract class EffectNode : SkillNodeSO, IChecked
 
     public override bool PilesUp => true;
 
+    /// <summary>Without a place of its own it is where it hangs.</summary>
+    protected bool HasPlace => _positionAndRotationType != PositionAndRotationType.NONE;
+
     protected abstract void Spawn(Vector3 position, Quaternion rotation, Vector3 direction, SceneObject? parent);
 
     protected void SpawnFor(WorldTarget? target)
@@ -94,7 +97,9 @@ public sealed class SkillNode_VFX_SpawnSounds : EffectNode
 
     protected override void Spawn(Vector3 position, Quaternion rotation, Vector3 direction, SceneObject? parent)
     {
-        position = (parent?.ToLocal(position) ?? position) + _offsetPosition;
+        if (HasPlace && parent is not null)
+            position = parent.ToLocal(position);
+        position += _offsetPosition;
         foreach (var soundSO in _soundsSO)
             EVENT_SpawnWorldSound.Ask(soundSO, position, rotation, direction, parent);
     }
@@ -107,6 +112,7 @@ public sealed class SkillNode_VFX_SpawnWorldPopup : SkillNodeSO
     LocalizationTextData _textData = new();
 
     public override string Title => "Spawn world popup";
+    public override bool PilesUp => true;
 
     public override void Execute()
     {

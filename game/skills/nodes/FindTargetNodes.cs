@@ -49,8 +49,10 @@ public abstract class SearchingNode : SkillNodeSO
             GameLog.DrawRay(origin, direction, length, _drawn, 0.2f);
     }
 
-    /// <summary>A place that the skill has saved; the middle of the world without one.</summary>
-    protected Vector3 Saved(string key) => Data.Get(key) is Vector3 position ? position : default;
+    /// <summary>None without a place to measure to.</summary>
+    protected float? WayTo(Vector3? place) => place is { } there ? Vector3.Distance(Self.Position, there) : null;
+
+    protected Vector3? Saved(string key) => Data.Get(key) as Vector3?;
 }
 
 /// <summary>Finds whoever is near the skill, and goes on if there is a current target then.</summary>
@@ -154,7 +156,7 @@ public sealed class SkillNode_TARGETS_FindTargetBoxRaycast : SearchingNode
         TakeHits(count);
     }
 
-    /// <summary>None where it depends on a target that there isn't.</summary>
+    /// <summary>None where it depends on a target or a place that there isn't.</summary>
     Vector3? GetExtents()
     {
         if (!_useSettingsForExtent)
@@ -167,12 +169,10 @@ public sealed class SkillNode_TARGETS_FindTargetBoxRaycast : SearchingNode
     float? GetByDimension(DimensionType type, StatsGetter getter, string saveID) => type switch
     {
         DimensionType.FROM_PARAMETER => Value(getter),
-        DimensionType.FROM_TARGET_POSITION => HalfWayTo(Targets.Current?.Object.Position),
-        DimensionType.FROM_SAVED_POSITION => HalfWayTo(Saved(saveID)),
-        _ => HalfWayTo(Source?.SceneObject?.Position),
+        DimensionType.FROM_TARGET_POSITION => WayTo(Targets.Current?.Object.Position) / 2,
+        DimensionType.FROM_SAVED_POSITION => WayTo(Saved(saveID)) / 2,
+        _ => WayTo(Source?.SceneObject?.Position) / 2,
     };
-
-    float? HalfWayTo(Vector3? place) => place is { } there ? Vector3.Distance(Self.Position, there) / 2 : null;
 
     Vector3 GetOffset(Vector3 extents)
     {
@@ -201,8 +201,8 @@ public sealed class SkillNode_TARGETS_FindTargetDirectRaycast : SearchingNode
     {
         var length = _distanceType switch
         {
-            DistanceType.FROM_TARGET_POSITION => Targets.Current is { } target ? Vector3.Distance(Self.Position, target.Object.Position) : 0,
-            DistanceType.FROM_SAVED_POSITION => Vector3.Distance(Self.Position, Saved(_saveID)),
+            DistanceType.FROM_TARGET_POSITION => WayTo(Targets.Current?.Object.Position) ?? 0,
+            DistanceType.FROM_SAVED_POSITION => WayTo(Saved(_saveID)) ?? 0,
             _ => Value(_statsGetter),
         };
         var origin = Self.Position + Vector3.Transform(_positionOffset, Self.Rotation);

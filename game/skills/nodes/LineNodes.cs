@@ -6,15 +6,17 @@ namespace GAME.RPG.SKILLS.EDITOR;
 /// <summary>Base of the steps that draw lines, through the Line3D on the skill.</summary>
 public abstract class LineNode : SkillNodeSO
 {
-    [NonSerialized] Line3D? _line3D;
+    [NonSerialized] Link<Line3D> _line3D;
     [NonSerialized] bool _isMissing;
 
     protected Line3D? Line
     {
         get
         {
-            _line3D ??= WorldSkill.Object.GetBelow<Line3D>();
-            if (_line3D is null && !_isMissing)
+            if (_line3D.Value is { } known)
+                return known;
+            _line3D = WorldSkill.Object.GetBelow<Line3D>();
+            if (_line3D.Value is null && !_isMissing)
             {
                 _isMissing = true;
                 GameLog.LogError(" - Skill node 'Line3D' - cant find component!");
@@ -107,6 +109,7 @@ public sealed class SkillNode_LINES_Line3DControll : LineNode
     {
         var self = WorldSkill.Object;
         var length = GamePhysics.Raycast(self.Position, self.Forward, _wall, _lenght, _layerMask, TriggerMode.SETTING) > 0 ? _wall[0].Distance : _lenght;
+        Array.Clear(_wall);
         _positions.Add(self.Position);
         _positions.Add(self.Position + self.Forward * length);
     }

@@ -40,10 +40,18 @@ public abstract class MovingNode : SkillNodeSO
         _locomotion?.MoveTo(place);
     }
 
+    /// <summary>For whoever is told so again and again: it comes to rest there, and doesn't tremble about the place.</summary>
+    protected void GoTo(Vector3 place, float speed)
+    {
+        SetOut(place, speed);
+        if (_locomotion is not null && Vector3.Distance(_locomotion.Self.Position, place) is var way && way < speed * Time.SmoothDelta)
+            _locomotion.SetSpeed(way / Time.SmoothDelta);
+    }
+
     /// <summary>Sets out for a place, facing it.</summary>
     protected void Head(Vector3 place, StatsGetter speed, StatsGetter turning)
     {
-        SetOut(place, Value(speed));
+        GoTo(place, Value(speed));
         if (_rotation is null)
             return;
         _turning.Apply(_rotation);
@@ -303,7 +311,7 @@ public sealed class SkillNode_TRANSFORM_MoveToTarget : MovingNode
     {
         if (Targets.Current is not { } target)
             return;
-        SetOut(target.Object.Position, Measure(_statsGetter));
+        GoTo(target.Object.Position, Measure(_statsGetter));
         ExecuteNext();
     }
 }

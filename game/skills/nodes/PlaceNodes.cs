@@ -51,6 +51,7 @@ public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
         position += Vector3.Transform(offset, rotation);
         if (_setGround && GamePhysics.Raycast(position, -Vector3.UnitY, _ground, Deepest, _groundLayer, TriggerMode.SETTING) > 0)
             position = _ground[0].Point;
+        Array.Clear(_ground);
         if (_setPosition && _setParent)
             self.LocalPosition = position;
         else if (_setPosition)

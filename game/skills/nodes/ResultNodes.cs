@@ -167,7 +167,7 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
         if (_calculationResultType == CalculationResultType.ONLY_TARGET)
             Calculate(Targets.Current, hits);
         else
-            // A hit may kill, and whoever is dead may leave the list.
+            // A hit may kill, also others of the list, whose bodies are no targets then.
             foreach (var target in Targets.Items.Snapshot())
                 Calculate(target, hits);
         Data.Set(StructureKey.CALCULATIONRESULT, hits.Items);
@@ -183,7 +183,7 @@ public sealed class SkillNode_RESULT_CalculateResult : SkillNodeSO, IChecked
 
     void Calculate(WorldTarget? target, Hits hits)
     {
-        if (target?.Object.Get<ICalculationSource>() is not { } reciever || _stats is null)
+        if (target is not { IsLive: true } || target.Object.Get<ICalculationSource>() is not { } reciever || _stats is null)
             return;
         CalculationSystem.Calculate(hits.Add(Source, reciever, _stats, _formulas));
         if (_modeType == ModeType.DEBUG)

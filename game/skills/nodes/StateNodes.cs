@@ -21,10 +21,10 @@ public abstract class StatsListeningNode : SkillNodeSO
 
     protected virtual bool IsNews() => true;
 
-    /// <summary>What the children change themselves is no news to them.</summary>
+    /// <summary>What the children change themselves is no news to them, nor what steps change while the skill begins.</summary>
     void Hear(Stats stats)
     {
-        if (!IsNews() || _isRunning)
+        if (!IsNews() || _isRunning || !_parent.IsReady)
             return;
         _isRunning = true;
         try

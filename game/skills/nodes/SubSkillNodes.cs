@@ -70,7 +70,8 @@ public sealed class SkillNode_SKILL_SubSkillByTargets : SkillNodeSO
     {
         var targets = Targets.Items.ToArray();
         for (var i = 0; i < targets.Length; i++)
-            SpawnSkill(i, targets[i]);
+            if (targets[i].IsLive)
+                SpawnSkill(i, targets[i]);
         ExecuteNext();
     }
 

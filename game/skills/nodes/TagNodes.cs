@@ -23,6 +23,7 @@ public sealed class SkillNode_POPUP_ShowUIPopup : SkillNodeSO
     Vector3 _maxOffset;
 
     public override string Title => $"Show {_popupType} popup text";
+    public override bool PilesUp => true;
 
     public override void Execute()
     {
@@ -63,7 +64,7 @@ public sealed class SkillNode_TAGS_AddRemoveTag : SkillNodeSO
         if (_actionType == ActionType.ADD)
             GivenTags.Add(WorldSkill.Object, _tagSO);
         else
-            _tagSO.FindObjects(WorldSkill.Object).ForEach(static tagged => tagged.Destroy());
+            GivenTags.Remove(WorldSkill.Object, _tagSO);
         ExecuteNext();
     }
 }
@@ -74,16 +75,11 @@ public sealed class SkillNode_TAGS_EnableDisableTagObject : SkillNodeSO
     EnableDisableType _enableDisableType;
     TagSO _tagSO = null!;
 
-    /// <summary>Kept until other looks take the place of some of them.</summary>
-    [NonSerialized] List<TagObject> _tagObjects = [];
-
     public override string Title => $"{_enableDisableType} tag object {_tagSO?.ID}";
 
     public override void Execute()
     {
-        if (_tagObjects.Count == 0 || _tagObjects.Exists(static tagObject => tagObject.IsGone))
-            _tagObjects = _tagSO.FindObjects(WorldSkill.Object);
-        foreach (var tagObject in _tagObjects)
+        foreach (var tagObject in _tagSO.Below(WorldSkill.Object))
             tagObject.Invoke(_enableDisableType);
         ExecuteNext();
     }
@@ -95,16 +91,12 @@ public sealed class SkillNode_TAGS_SetScaleFromParameter : SkillNodeSO
     TagSO _tagSO = null!;
     StatsGetter _scaleValue = new();
 
-    [NonSerialized] List<PRESENTATION.COMPONENTS.ScaleHandler> _tagObjects = [];
-
     public override string Title => $"Set tag object {_tagSO?.ID} scale";
 
     public override void Execute()
     {
-        if (_tagObjects.Count == 0 || _tagObjects.Exists(static tagObject => tagObject.IsGone))
-            _tagObjects = [.. (_tagSO.GetComponents<PRESENTATION.COMPONENTS.ScaleHandler>(WorldSkill.Object) ?? []).OfType<PRESENTATION.COMPONENTS.ScaleHandler>()];
-        foreach (var tagObject in _tagObjects)
-            tagObject.Invoke(Value(_scaleValue));
+        foreach (var tagObject in _tagSO.Below(WorldSkill.Object))
+            tagObject.Object.Get<PRESENTATION.COMPONENTS.ScaleHandler>()?.Invoke(Value(_scaleValue));
         ExecuteNext();
     }
 }
@@ -124,7 +116,7 @@ public sealed class SkillNode_TAGS_TargetsTagEnableDisable : SkillNodeSO
     public override void Execute()
     {
         if (_targetType == TargetsType.ALL)
-            foreach (var target in Targets.Items.ToArray())
+            foreach (var target in Targets.Items.Snapshot())
                 Answer(target);
         else if (!Answer(Targets.Current))
             return;
@@ -133,9 +125,13 @@ public sealed class SkillNode_TAGS_TargetsTagEnableDisable : SkillNodeSO
 
     bool Answer(WorldTarget? target)
     {
-        var found = target is null ? [] : _tagSO.FindObjects(target.Object);
-        foreach (var tagObject in found)
-            tagObject.Invoke(_enableDisableType);
-        return found.Count > 0;
+        var isFound = false;
+        if (target is not null)
+            foreach (var tagObject in _tagSO.Below(target.Object))
+            {
+                tagObject.Invoke(_enableDisableType);
+                isFound = true;
+            }
+        return isFound;
     }
 }

@@ -74,10 +74,8 @@ public sealed class META_UI_NODE_EquipmentSlot : SceneComponent
     {
         if (_equipmentSlot is not { } slot || ItemData.StackOf(data) is not { } stack || stack.isSame(slot.ItemContainer) || !Fits(stack))
             return;
-        if (slot.Worn is { } worn && BaseSO.IsEqual(worn.ItemSO, stack.ItemSO) && stack.ItemSO!.MaxStack > 1)
-            Merge(worn, stack);
-        else
-            Replace(slot, stack);
+        USELOGIC_ExchangeItemSO.Exchange(slot, stack);
+        UpdateInfo();
         callbackAction?.Invoke(true);
     }
 
@@ -90,24 +88,6 @@ public sealed class META_UI_NODE_EquipmentSlot : SceneComponent
     }
 
     bool Fits(ItemContainer stack) => EquipmentItemSO.GetByItemSO(stack.ItemSO)?.CanEquip(_equipmentSlotSO) == true;
-
-    void Merge(ItemContainer worn, ItemContainer stack)
-    {
-        var left = worn.Add(stack.Amount);
-        var rest = new ItemContainer(stack, left);
-        stack.Storage?.Subtract(stack);
-        MetaGameManager.MetaData.AddRewardToStorage(rest);
-        UpdateInfo();
-    }
-
-    /// <summary>The new thing leaves the bag first, so that the old one finds its place free.</summary>
-    static void Replace(EquipmentSlot slot, ItemContainer stack)
-    {
-        var incoming = stack.Copy();
-        stack.Storage?.Subtract(stack);
-        if (slot.Set(incoming, silent: false) is { } displaced)
-            MetaGameManager.MetaData.AddRewardToStorage(displaced);
-    }
 
     void ShowEmpty()
     {

@@ -48,6 +48,7 @@ public class StateTests : WorldTest
         coins.SavedValue.OnValueChange += (value, old, now) => told.Add($"{value.ID} {old} {now}");
         coins.SavedValue.Value -= 120;
         coins.SavedValue.Value = -20;
+        coins.SavedValue.Value /= 0;
         Assert.Equal(["COINS 100 -20", "COINS -20 -20"], told);
         Assert.Null(SavedValue.Get("CRYSTALS"));
     }

@@ -41,6 +41,16 @@ public class ItemModelTests() : ItemTest("""
         Assert.Equal(change == 0 ? 0 : 1, _told.Count);
     }
 
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    public void There_is_always_a_number_of_things(float amount)
+    {
+        var stack = New("PELT", 7);
+        stack.Amount = amount;
+        Assert.Equal(7, stack.Amount);
+    }
+
     [Fact]
     public void Two_of_a_kind_differ_where_a_number_is_drawn()
     {

@@ -10,6 +10,7 @@ namespace TESTS.GAME.ITEMS;
 
 public class UseActionTests() : ItemTest("""
     USELOGIC_EquipItemSO: [EQUIP]
+    USELOGIC_ExchangeItemSO: [EXCHANGE]
     USELOGIC_UnequipItemSO: [UNEQUIP]
     USELOGIC_SplitItemSO: [SPLIT]
     USELOGIC_UseItemSO: [USE]
@@ -20,6 +21,8 @@ public class UseActionTests() : ItemTest("""
     RewardSO PAY: {rewardBonusType: SAVED_VALUE, amount: 5, savedValuesSO: COINS}
     ItemSO PURSE: {rewards: PAY}
     ItemSO BOX:
+    ItemSO: {AXE: {maxStack: 1}, ARROWS: {maxStack: 10}}
+    EquipmentItemSO: {AXE: {itemSO: AXE, equipmentSlotSO: HAND}, ARROWS: {itemSO: ARROWS, equipmentSlotSO: BACK}}
     GatchaSO BOX: {itemSO: BOX, data: [{itemSO: PELT, amount: 3}, {gatchaType: SAVED_VALUE, gatchaGroup: GROUP_1, savedValueSO: COINS, amount: 7}]}
     """)
 {
@@ -38,7 +41,7 @@ public class UseActionTests() : ItemTest("""
 
     /// <summary>The buttons of a window.</summary>
     static string Offered(ItemContainer? stack, ItemUseType type = ItemUseType.SELF_USE) => string.Join(' ',
-        new[] { "EQUIP", "UNEQUIP", "SPLIT", "USE", "OPEN", "DRAW", "THROW_AWAY", "DROP", "SELL_DROP" }.Where(ID => Asset<ItemUseBaseSO>(ID).CanUse(About(stack, type))));
+        new[] { "EQUIP", "EXCHANGE", "UNEQUIP", "SPLIT", "USE", "OPEN", "DRAW", "THROW_AWAY", "DROP", "SELL_DROP" }.Where(ID => Asset<ItemUseBaseSO>(ID).CanUse(About(stack, type))));
 
     [Fact]
     public void What_is_offered_depends_on_the_thing_its_place_and_the_window()
@@ -50,11 +53,24 @@ public class UseActionTests() : ItemTest("""
         Assert.Equal("SELL_DROP", Offered(sword, ItemUseType.SELL));
         Assert.True(Use("EQUIP", sword));
         Assert.Equal("UNEQUIP SPLIT OPEN", Offered(Slot("HAND").ItemContainer));
-        Assert.Equal("SPLIT OPEN THROW_AWAY DROP", Offered(InBag("SWORD")));
+        Assert.Equal("EXCHANGE SPLIT OPEN THROW_AWAY DROP", Offered(InBag("SWORD")));
         Assert.Equal("", Offered(New("PELT", 0)) + Offered(null));
         var nameless = About(pelt);
         nameless.Remove(StructureKey.ITEM_USE_TYPE);
         Assert.False(Asset<ItemUseBaseSO>("DROP").CanUse(nameless));
+    }
+
+    [Fact]
+    public void What_is_worn_gives_way_or_is_joined()
+    {
+        Slot("HAND").Set(New("AXE"), silent: false);
+        Assert.True(Use("EXCHANGE", InBag("SWORD")));
+        Assert.Equal(("SWORD", "AXE 1"), (Slot("HAND").Worn?.SOID, In(Me.Storage)));
+
+        Slot("BACK").Set(New("ARROWS", 7), silent: false);
+        Assert.True(Use("EXCHANGE", InBag("ARROWS", 8)));
+        Assert.Equal((10, "AXE 1, ARROWS 5"), (Slot("BACK").Worn?.Amount, In(Me.Storage)));
+        Assert.False(CanUse("EXCHANGE", Me.Storage.Items[1]));
     }
 
     [Theory]

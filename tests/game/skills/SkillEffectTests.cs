@@ -54,6 +54,7 @@ public class SkillEffectTests : SkillTest
     [InlineData("SpawnParticles: {tagSO: HERE, parentingType: SOURCE, offsetPosition: 0 2 0, particlesSO: SPARK}", "SPARK 0 2 0 hangs")]
     [InlineData("SpawnSounds: {tagSO: HERE, positionAndRotationType: TARGET_TAG, parentingType: SELF, soundsSO: CLINK}", "CLINK 0 -1 3 hangs")]
     [InlineData("SpawnSounds: {tagSO: HERE, positionAndRotationType: SOURCE, soundsSO: CLINK}", "CLINK 0 0 0")]
+    [InlineData("SpawnSounds: {tagSO: HERE, parentingType: SELF, soundsSO: CLINK}", "CLINK 0 0 0 hangs")]
     public void An_effect_shows_where_it_is_meant_to(string step, string spawned)
     {
         Play($"VFX_{step}");

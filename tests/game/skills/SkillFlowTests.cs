@@ -30,6 +30,7 @@ public class SkillFlowTests : SkillTest
     [InlineData($"[COMMON_ParameterComparsion: {{sourceType: TARGET, sourceStatsGetter: UNIT HEALTH, comparsionType: LESS_OR_EQUAL}}, {A}]", "|")]
     [InlineData($"[COMMON_ParameterCalculation: {{statsGetter: UNIT COUNT, statsOperationType: SUBTRACT, valueGetter: 1}}, COMMON_ParameterComparsion: {{sourceStatsGetter: UNIT COUNT, comparsionType: LESS, minValue: 1}}, {A}]", "||a|a")]
     [InlineData($"[COMMON_ParameterCalculation: {{workType: INIT, statsGetter: UNIT COUNT, statsOperationType: SET, valueGetter: 0}}, COMMON_ParameterComparsion: {{sourceStatsGetter: UNIT COUNT, comparsionType: EQUAL}}, {A}]", "a|a")]
+    [InlineData($"[STATS_OnStatsChange: {{statsGetter: WORLDSKILL_RESULT}}, COMMON_InitResultStats: {{useUnitStats: true}}, COMMON_ParameterComparsion: {{sourceStatsGetter: UNIT HEALTH}}, {A}]", "|")]
     public void Each_step_goes_on_when_it_should(string steps, string said)
     {
         Begin(steps, "SkillSO INNER from _SKILL: {rootNode: [DEBUG_Debug: {text: i}]}");

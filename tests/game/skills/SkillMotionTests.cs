@@ -41,6 +41,23 @@ public class SkillMotionTests : SkillTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>A step that steers in every frame doesn't send it back and forth about the place.</summary>
+    [Theory]
+    [InlineData("MoveToTarget: {tagSO: HERE, statsGetter: 9}", 0, 6)]
+    [InlineData("MoveByPoints: {tagSO: HERE, statsGetter: 9, objectPositions: [{offset: 2 0 0}]}", 2, 0)]
+    [InlineData("MoveToPointByArc: {tagSO: HERE, statsGetterLocomotion: 9, positionType: FROM_SAVED, saveID: SPOT, positionOffsetMin: 0, positionOffsetMax: 0}", 4, 0)]
+    public void What_has_arrived_rests(string steps, float x, float z)
+    {
+        var skill = Aim($"TRANSFORM_{steps}").Object;
+        Run(2, 0.1f);
+        for (var i = 0; i < 3; i++)
+        {
+            World.Step(0.1f);
+            Assert.Equal(0, Vector3.Distance(new(x, 0, z), skill.Position), 0.01f);
+        }
+        Assert.Empty(Errors);
+    }
+
     /// <summary>What hangs on somebody swings beside them, though another step uses the same controller in the world.</summary>
     [Fact]
     public void Each_step_moves_in_its_own_space()

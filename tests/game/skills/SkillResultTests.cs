@@ -122,6 +122,22 @@ public class SkillResultTests : SkillTest
         Assert.Equal([(true, foes[0].Object.Position), (false, top.Position)], popups);
     }
 
+    /// <summary>Its body may be somebody else's by then.</summary>
+    [Theory]
+    [InlineData("RESULT_CalculateResult from _HIT: ")]
+    [InlineData("SKILL_SubSkillByTargets: {skillSO: HURT}")]
+    public void Whoever_vanishes_with_an_earlier_victim_is_not_hit_any_more(string step)
+    {
+        Begin($"[COMMON_InitResultStats: {{useUnitStats: true}}, COMMON_OneTimeExecute: , {Foes}, {step}]",
+            "SkillSO HURT from _SKILL: {rootNode: [COMMON_InitResultStats: {useParentSkillStats: true}, COMMON_OneTimeExecute: , TARGETS_TargetFromSource: {targetFromType: PARENT_TARGET}, RESULT_CalculateResult from _HIT: ]}");
+        var (first, second) = (Put("FOE", new(0, 0, 2)), Put("FOE", new(0, 0, 3)));
+        var unit = second.Unit!;
+        first.Stats!.OnStatsChangeEvent += _ => second.Dispose();
+        Use();
+        Assert.Equal((90, 100), (Health(first), unit.Stats.GetCurrentValue(Parameter("HEALTH"))));
+        Assert.Empty(Errors);
+    }
+
     /// <summary>The parent strikes in every frame. What its sub-skill was told of the first blow stays as it was.</summary>
     [Fact]
     public void A_later_blow_writes_over_nothing_that_others_know_of()

@@ -1,9 +1,11 @@
 using ENGINE;
 using ENGINE.ANIMATION;
 using ENGINE.CONTENT;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
 using GAME.SKILLS;
 
 namespace TESTS.GAME.SKILLS;
@@ -180,6 +182,27 @@ public class SkillRunTests : SkillTest
         trap.Dispose();
         World.Run(0.3f);
         Assert.Equal(65, Health(foe));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Nothing would ever tell it that the flames are out.</summary>
+    [Fact]
+    public void What_burns_a_thing_ends_with_the_thing()
+    {
+        Begin("{over: [BUFFDEBUFF_HasBuffDebuff: {reverse: true, buffDebuffSO: FIRE}, SKILL_End: ]}", """
+            BuffDebuffSO FIRE: {skillSO: SKILL}
+            WorldObjectSO CRATE:
+            Template CRATE: {WorldObject: {OnInitEvent: [WorldSkills.Init, WorldBuffsDebuffs.Init]}, WorldSkills: , WorldBuffsDebuffs: {OnBuffDebuffAddEvent: WorldBuffDebuffSkillInitializer.InvokeStart}, WorldBuffDebuffSkillInitializer: }
+            """);
+        var crate = Content.Get<Template>("CRATE")!.Create<WorldObject>();
+        crate.Init(Asset<WorldObjectSO>("CRATE"), null, "", false);
+        crate.BuffsDebuffs!.Add(Asset<BuffDebuffSO>("FIRE"));
+        var fire = Scenes.Find<WorldSkill>()!;
+        World.Run(0.5f);
+        Assert.False(fire.IsDisposed);
+        crate.Object.Destroy();
+        World.Run(0.1f);
+        Assert.True(fire.IsDisposed);
         Assert.Empty(Errors);
     }
 

@@ -66,6 +66,18 @@ public class SkillStateTests : SkillTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>A body that is used again has the tags that were written into it.</summary>
+    [Fact]
+    public void A_skill_that_gives_up_a_tag_has_it_again_in_the_next_use()
+    {
+        Begin("{begins: [COMMON_OneTimeExecute: , TAGS_AddRemoveTag: {tagSO: FOUND}, TAGS_AddRemoveTag: {tagSO: HERE, actionType: REMOVE}], over: [COMMON_TimeCondition: {statsGetter: 0.2}, SKILL_End: ]}");
+        var skill = Use();
+        Assert.Equal((1, 0), (Asset<TagSO>("FOUND").FindObjects(skill.Object).Count, Asset<TagSO>("HERE").FindObjects(skill.Object).Count));
+        Run(0.5f, 0.1f);
+        Assert.Equal((0, 1), (Asset<TagSO>("FOUND").FindObjects(skill.Object).Count, Asset<TagSO>("HERE").FindObjects(skill.Object).Count));
+        Assert.Empty(Errors);
+    }
+
     /// <summary>The tag ends with the life for which it was given.</summary>
     [Fact]
     public void Whoever_is_summoned_stands_beside_the_skill_and_is_found_by_tag()

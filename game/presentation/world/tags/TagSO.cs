@@ -39,7 +39,7 @@ public sealed class TagSO : BaseSO
     {
         sceneObject.GetAllBelow(_below, alsoInactive: true);
         for (var i = _below.Count - 1; i >= 0; i--)
-            if (!IsEqual(_below[i].TagSO))
+            if (!Marks(_below[i]))
                 _below.RemoveAt(i);
         var found = _below.Snapshot();
         _below.Clear();
@@ -52,7 +52,7 @@ public sealed class TagSO : BaseSO
         TagObject? found = null;
         sceneObject?.GetAllBelow(_below, alsoInactive: true);
         for (var i = 0; i < _below.Count && found is null; i++)
-            if (IsEqual(_below[i].TagSO))
+            if (Marks(_below[i]))
                 found = _below[i];
         _below.Clear();
         return found;
@@ -67,6 +67,8 @@ public sealed class TagSO : BaseSO
 
     public List<TagObject?> ToTagObjects(List<SceneObject> sceneObjects) =>
         sceneObjects.ConvertAll(static sceneObject => sceneObject.Get<TagObject>());
+
+    bool Marks(TagObject tagObject) => tagObject.Enabled && IsEqual(tagObject.TagSO);
 
     // Whoever wants the place of a thing asks for the object itself.
     static T? On<T>(TagObject tagObject) where T : class => tagObject.Object as T ?? tagObject.Object.Get<T>();
