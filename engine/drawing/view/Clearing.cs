@@ -9,6 +9,9 @@ public readonly record struct Clearing(Vector3 Middle, Vector2 Reach, LayerMask 
     /// <summary>Of the nine points looked at: a third, and of what has made way already, any two.</summary>
     const int HidesMuch = 3, StillHides = 2;
 
+    /// <summary>Half the width of what is shown around the figure, in figures.</summary>
+    const float Room = 6;
+
     /// <summary>Whether a thing is in the way, or still is.</summary>
     internal bool IsHiddenBy(SceneRenderer renderer, Vector3 eye)
     {
@@ -23,6 +26,13 @@ public readonly record struct Clearing(Vector3 Middle, Vector2 Reach, LayerMask 
             points[i] = Middle + aside * (column + row / 2f) + Vector3.UnitY * (Reach.Y * row);
         }
         return renderer.CountHidden(eye, points) >= (renderer.Faded > 0 ? StillHides : HidesMuch);
+    }
+
+    /// <summary>What makes way does so only around the figure.</summary>
+    internal void Apply(Shader shader)
+    {
+        shader.Set("figure", Middle);
+        shader.Set("room", MathF.Max(Reach.X, 0.01f) * Room);
     }
 
     /// <summary>Whether a box reaches between the eye and the figure at all.</summary>

@@ -1,10 +1,10 @@
 namespace ENGINE.DRAWING;
 
-/// <summary>Lets whatever hides what the main camera must show fade as a whole, and come back.</summary>
+/// <summary>Lets whatever hides what the main camera must show go, around that alone, and come back.</summary>
 static class Fading
 {
-    /// <summary>So much of a thing goes, in so many seconds, and comes back more gently.</summary>
-    const float Most = 0.87f, GoesIn = 0.2f, ComesIn = 0.5f;
+    /// <summary>Seconds. It comes back more gently.</summary>
+    const float GoesIn = 0.2f, ComesIn = 0.5f;
     const int FramesFromLookToLook = 4;
 
     static readonly List<SceneRenderer> _faded = [], _whole = [];
@@ -18,7 +18,7 @@ static class Fading
         for (var i = _faded.Count - 1; i >= 0; i--)
         {
             var part = _faded[i];
-            part.Faded = !part.IsLive ? 0 : Maths.Approach(part.Faded, part.IsInTheWay ? Most : 0, Time.RealDelta * Most / (part.IsInTheWay ? GoesIn : ComesIn));
+            part.Faded = !part.IsLive ? 0 : Maths.Approach(part.Faded, part.IsInTheWay ? 1 : 0, Time.RealDelta / (part.IsInTheWay ? GoesIn : ComesIn));
             if (part.Faded == 0 && !part.IsInTheWay)
                 _faded.RemoveAt(i);
         }
