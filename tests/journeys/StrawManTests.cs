@@ -29,6 +29,10 @@ public class StrawManTests : Journey
         Input.Press(Key.F);
         WaitFor("his fall", () => !Stands(), 20);
         Input.Release(Key.F);
+        Walk(-3.4f, -4.6f);
+        World.Run(5);
+        Assert.False(Stands(), "he came back into whoever stood there");
+        Walk(-1, -7);
         WaitFor("him on his feet", Stands);
         Assert.Equal(coins + 5, Coins);
 

@@ -227,10 +227,16 @@ public sealed class SkillNode_RESULT_OnCalculationResult : HitResultNode
     Color _normalTextColor = Color.White;
     Color _critTextColor = new(1, 0, 0, 1);
     Color _immuneTextColor = new(0, 0, 1, 1);
+
+    /// <summary>Instead of all these, for whoever is played.</summary>
+    Color? _playedTextColor;
     bool _hideIfImmune;
     bool _hideIfZero;
 
-    /// <summary>From whoever was hit; a random one is drawn for each number.</summary>
+    /// <summary>The part of whoever was hit that numbers rise from; without it, their feet.</summary>
+    TagSO? _positionTagSO;
+
+    /// <summary>From there; a random one is drawn for each number.</summary>
     Vector3 _staticPositionOffset;
     bool _useRandomOffset;
     Vector3 _minRandomOffset;
@@ -264,15 +270,18 @@ public sealed class SkillNode_RESULT_OnCalculationResult : HitResultNode
     {
         var offset = _useRandomOffset ? GameRandom.GetRandomPointFromVectors(_minRandomOffset, _maxRandomOffset) : _staticPositionOffset;
         var anchor = (_sourceType == CalculationResultSourceType.RECEIVER ? result.reciever : result.source)?.SceneObject;
-        var color = _colorFromCalculation ? result.color : result.isCrit ? _critTextColor : result.isImmune ? _immuneTextColor : _normalTextColor;
+        var color = (IsPlayed(anchor) ? _playedTextColor : null)
+            ?? (_colorFromCalculation ? result.color : result.isCrit ? _critTextColor : result.isImmune ? _immuneTextColor : _normalTextColor);
         var text = HitTexts.Of(result, color);
         if (anchor is not null && _popupType == PopupType.WORLD && _normalWorldPopupSO is not null)
-            EVENT_SpawnWorldPopup.Ask(_normalWorldPopupSO, text, anchor.Position + offset, anchor.Rotation);
+            EVENT_SpawnWorldPopup.Ask(_normalWorldPopupSO, text, (_positionTagSO?.FindFirst(anchor)?.Object ?? anchor).Position + offset, anchor.Rotation);
         else if (_popupType == PopupType.UI)
             _popupUISO?.Show(anchor, new() { text = text, offset = new(offset.X, offset.Y), icon = _popupIcon }, null);
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"{_sourceType} - {result.affectedParameterSO.ID} - {result.resultValue} (Immune:{result.isImmune} Crit:{result.isCrit})");
     }
+
+    static bool IsPlayed(SceneObject? body) => body is not null && body == Units.Instance.CurrentUnit?.WorldUnit?.Object;
 }
 
 /// <summary>Goes on if the last hits changed anything.</summary>

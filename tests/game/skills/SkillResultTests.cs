@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
@@ -95,6 +96,30 @@ public class SkillResultTests : SkillTest
         Assert.All(popups.Zip(foes), pair => Assert.Equal(pair.Second.Object.Position + new Vector3(0, 2, 0), pair.First.Place));
         Assert.Equal(said, Said);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_hurts_whoever_is_played_has_a_colour_of_its_own_and_rises_from_the_tagged_part()
+    {
+        Begin($$"""
+            [COMMON_InitResultStats: {useUnitStats: true}, COMMON_OneTimeExecute: , {{Foes}}, RESULT_CalculateResult from _HIT: ,
+              RESULT_OnCalculationResult: {sourceType: RECEIVER, showPopup: true, popupType: WORLD, normalWorldPopupSO: NUMBER, playedTextColor: ff0000, positionTagSO: TOP}]
+            """, """
+            TagSO: [TOP]
+            WorldPopupSO NUMBER: {template: NUMBER}
+            Template NUMBER: {WorldPopup: {worldText: WorldText}, WorldText: }
+            """);
+        WorldUnit[] foes = [Put("FOE", new(0, 0, 2)), Put("FOE", new(0, 0, 4))];
+        foes[0].Unit!.Register(foes[0].Unit!.ID);
+        Units.Instance.CurrentUnit = foes[0].Unit;
+        var top = new SceneObject("Top", foes[1].Object) { LocalPosition = new(0, 3, 0) };
+        top.Add<TagObject>().Init(Content.Get<TagSO>("TOP")!);
+        var popups = new List<(bool IsRed, Vector3 Place)>();
+        GameEventsSystem.AddListener<EVENT_SpawnWorldPopup>(popup => popups.Add((popup.text.Contains("ff0000", StringComparison.OrdinalIgnoreCase), popup.position)));
+
+        Use();
+
+        Assert.Equal([(true, foes[0].Object.Position), (false, top.Position)], popups);
     }
 
     /// <summary>Its body may be somebody else's by then.</summary>
