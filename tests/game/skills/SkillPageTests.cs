@@ -50,6 +50,26 @@ public class SkillPageTests : WorldTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>It turns back in the moment in which it reaches them, wherever that is.</summary>
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(5.5f)]
+    [InlineData(7.25f)]
+    public void A_thrown_axe_cuts_whoever_it_is_thrown_at(float far)
+    {
+        Assert.Empty(Content.Load(Content.FindFolder()));
+        Scenes.Load(Content.Get<Scene>("THROW_AXE_SKILL")!);
+        World.Run(0.1f);
+        var targets = Find("TARGET");
+        foreach (var target in targets)
+            target.Object.Position = new(40, 0, 0);
+        targets[0].Object.Position = Find("TRIES")[0].Object.Position + new Vector3(far, 0, 0);
+        World.Run(3);
+
+        Assert.InRange(Lost(targets[0]), 10, 14);
+        Assert.Empty(Errors);
+    }
+
     /// <summary>A wolf bites whoever wears the ring: it is stung, and its victim saved once.</summary>
     [Fact]
     public void A_ring_works_while_it_is_worn()
