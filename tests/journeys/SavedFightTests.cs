@@ -64,8 +64,10 @@ public class SavedFightTests : Journey
         Damage(Unit.Stats.GetCurrent(Content.Get<BaseParameterSO>("MOVESPEED"))!, "_value", float.NaN);
         Damage(SavedValue.Get("COINS")!, "_value", float.PositiveInfinity);
         Damage(TimedValue.Get("ENERGY")!, "_timeToNext", period);
+        PlayerData.Settings.sensabilityCamera = float.NaN;
         Damage(Unit, "_unitInfo", null);
         Damage(Unit.Skills, "_items", null);
+        Damage(Slot("WEAPON").ItemContainer!.Item.Skills.Items[0], "_propertys", null);
         Damage(PlayerData.KeyPoints, "_items", null);
         var bag = Unit.Storage;
         Damage(Unit.Equipment, "_storage", null);
@@ -73,7 +75,7 @@ public class SavedFightTests : Journey
         Damage(Unit.Equipment, "_storage", bag);    // the scene is not what is damaged
         World.Reset();
         Open("QUARRY");
-        Assert.Equal((0, 0), (Coins, Unit.Storage.GetAmount(Kind("HEALING_POTION"))));
+        Assert.Equal((0, 0, 4), (Coins, Unit.Storage.GetAmount(Kind("HEALING_POTION")), PlayerData.Settings.sensabilityCamera));
         Walk(0, 9);
         Assert.Equal(Content.Get<TimedValueSO>("ENERGY")!.SecondToNext, TimedValue.Get("ENERGY")!.TimeToNext);
         Assert.Empty(Errors);

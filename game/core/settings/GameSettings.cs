@@ -4,7 +4,7 @@ namespace GAME.CORE.SETTINGS;
 
 /// <summary>What the player has set, in a file of its own.</summary>
 [Serializable, SavedOverDefaults]
-public sealed class GameSettings : INamedValues
+public sealed class GameSettings : INamedValues, IAfterLoad
 {
     /// <summary>Raised after every change made through here or the graphics settings.</summary>
     [field: NonSerialized] public event Action? OnChangeEvent;
@@ -33,4 +33,14 @@ public sealed class GameSettings : INamedValues
     }
 
     public void OnChange() => OnChangeEvent?.Invoke();
+
+    /// <summary>No slider would bring back what is no number.</summary>
+    void IAfterLoad.OnAfterLoad()
+    {
+        var usual = new GameSettings();
+        musicVolume = float.IsFinite(musicVolume) ? musicVolume : usual.musicVolume;
+        soundVolume = float.IsFinite(soundVolume) ? soundVolume : usual.soundVolume;
+        sensabilityCamera = float.IsFinite(sensabilityCamera) ? sensabilityCamera : usual.sensabilityCamera;
+        renderScale = float.IsFinite(renderScale) ? renderScale : usual.renderScale;
+    }
 }

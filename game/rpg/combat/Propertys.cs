@@ -31,7 +31,9 @@ public sealed class Propertys
 {
     readonly List<Property> _items = [];
 
-    public Propertys(List<PropertySO>? propertysSO = null)
+    public Propertys() { }
+
+    public Propertys(List<PropertySO>? propertysSO)
     {
         foreach (var propertySO in propertysSO ?? [])
             Add(propertySO);
