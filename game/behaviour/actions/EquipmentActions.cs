@@ -169,6 +169,36 @@ public sealed class ACTION_WORLDUNIT_EquipedSlot_ExchangeAmount : TestAction
     }
 }
 
+/// <summary>Fills a slot up from the unit's bag: with more of what lies in it, or with the first thing that belongs there. It fails if the slot stays empty.</summary>
+public sealed class ACTION_WORLDUNIT_EquipedSlot_FillFromStorage : SlotTestAction
+{
+    /// <summary>How much the slot holds.</summary>
+    StatsGetter _amountMaxGetter = new();
+
+    public override string Title => $"Fill {_equipmentSlotSO?.ID} from storage";
+
+    protected override bool Test()
+    {
+        if (Unit?.Equipment is not { } equipment || equipment.Get(_equipmentSlotSO) is not { } slot)
+            return false;
+        var most = _amountMaxGetter.GetValue(Unit);
+        while (most - (slot.Worn?.Amount ?? 0) is > 0 and var room && equipment.Storage.GetFirstByFilter(stack => Fits(stack, slot.Worn)) is { } source)
+        {
+            var moved = Math.Min(source.Amount, room);
+            var incoming = new ItemContainer(source, moved);
+            equipment.Storage.Subtract(source, moved);
+            if (slot.Worn is { } worn)
+                worn._Add(moved);
+            else
+                slot.Set(incoming, silent: false);
+        }
+        return slot.Worn is not null;
+    }
+
+    bool Fits(ItemContainer stack, ItemContainer? worn) =>
+        worn?.IsTwin(stack) ?? EquipmentItemSO.GetByItemSO(stack.ItemSO)?.CanEquip(_equipmentSlotSO) == true;
+}
+
 /// <summary>Waits until something about the unit's equipment changes.</summary>
 public sealed class ACTION_WORLDUNIT_OnEquipmentChange : BehaviourActionSO
 {

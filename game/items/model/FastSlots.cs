@@ -3,7 +3,7 @@ namespace GAME.ITEMS.MODEL;
 /// <summary>Names a bar of quick slots.</summary>
 public sealed class FastSlotsSO : BaseSO
 {
-    /// <summary>What goes into a free slot by itself, as long as it lies in none.</summary>
+    /// <summary>What goes into a free slot by itself, as long as it lies in none: the first into the first, if that is free.</summary>
     List<ItemSO> _items = [];
 
     public List<ItemSO> Items => _items;
@@ -58,12 +58,13 @@ public sealed class FastSlots
         Fill(FastSlotsSO.Get(ID)?.Items ?? [], equipment.Storage);
     }
 
-    /// <summary>Points free slots at those of the things that lie in the storage and in no slot yet.</summary>
+    /// <summary>Points free slots at those of the things that lie in the storage and in no slot yet. Each has a place of its own, so that it is found there again.</summary>
     public void Fill(List<ItemSO> things, Storage storage)
     {
+        var places = FastSlotsSO.Get(ID)?.Items ?? [];
         foreach (var itemSO in things)
             if (!_items.Exists(slot => slot.ItemContainer?.SOID == itemSO.ID) && storage.GetFirstByFilter(stack => stack.SOID == itemSO.ID) is { } stack)
-                _items.Find(slot => slot.IsEmpty)?.Set(stack);
+                (_items.ElementAtOrDefault(places.IndexOf(itemSO)) is { IsEmpty: true } own ? own : _items.Find(slot => slot.IsEmpty))?.Set(stack);
     }
 
     public void Clear()
