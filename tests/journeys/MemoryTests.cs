@@ -32,14 +32,15 @@ public class MemoryTests : Journey
         foreach (var one in pack)
             one.Stats!.SetCurrent(BaseParameterType.HEALTH, 1e6f);
 
-        var (least, bites) = (long.MaxValue, 0f);
+        var least = long.MaxValue;
         for (var second = 0; second < 120 && least > 0; second++)
         {
             var before = Health();
-            least = Math.Min(least, GarbageOf(static () => World.Run(1)));
-            bites = before - Health();
+            var garbage = GarbageOf(static () => World.Run(1));
+            if (before - Health() > 100)
+                least = Math.Min(least, garbage);
         }
-        Assert.Equal((0, true, true), (least, bites > 100, crates.Exists(static crate => crate.Stats!.GetCurrentValue(BaseParameterType.HEALTH) < 1e6f)));
+        Assert.Equal((0, true), (least, crates.Exists(static crate => crate.Stats!.GetCurrentValue(BaseParameterType.HEALTH) < 1e6f)));
 
         float Health() => pack.Sum(static one => one.Stats!.GetCurrentValue(BaseParameterType.HEALTH));
     }

@@ -64,6 +64,7 @@ public class QuarryTests : Journey
         Strike("Barricade");
         Walk(3.8f, 14);
         Assert.True(Coins > coins + 4);
+        Tap(Key.DIGIT_1);    // a potion, for three wolves wait at the gate
         Walk(0, 0);
         Input.Press(Key.S);
         WaitFor("the camp", () => Scenes.CurrentName == "CAMP");
