@@ -18,7 +18,6 @@ public class QuiverTests : Journey
         World.Run(1);
         Assert.False(Says());
         Units.Instance.CurrentUnit!.Equipment.Get(EquipmentSlotSO.Get("AMMO"))!.Unset(silent: false);
-        Wear("WEAPON", "BOW");
         WaitFor("the advice", Says, 1);
 
         Units.Instance.CurrentUnit.Storage.Add(new ItemContainer(Content.Get<ItemSO>("ARROWS")!, 22));

@@ -75,7 +75,6 @@ public sealed class META_UI_NODE_EquipmentSlot : SceneComponent
         if (_equipmentSlot is not { } slot || ItemData.StackOf(data) is not { } stack || stack.isSame(slot.ItemContainer) || !Fits(stack))
             return;
         USELOGIC_ExchangeItemSO.Exchange(slot, stack);
-        UpdateInfo();
         callbackAction?.Invoke(true);
     }
 
