@@ -6,7 +6,11 @@ namespace ENGINE.CAMERAS;
 public static class VirtualCameras
 {
     static readonly List<VirtualCamera> _cameras = [];
-    static Vector3 _position;
+
+    /// <summary>How far apart what two cameras show may be, or the picture cuts: a flight would lead through walls.</summary>
+    const float FarthestFlight = 10;
+
+    static Vector3 _position, _shown;
     static Quaternion _rotation;
     static Bearing _blended;
     static float _blend, _blendTime;
@@ -34,7 +38,7 @@ public static class VirtualCameras
         leading.Step(Time.Delta);
         var (position, rotation) = leading.Shown;
         if (isNew)
-            (_blend, _blendTime, _blended) = (0, isFirst ? 0 : leading.BlendTime, Bearing.Of(leading.Shows, _position, _rotation));
+            (_blend, _blendTime, _blended) = (0, isFirst || Vector3.Distance(_shown, leading.Shows) > FarthestFlight ? 0 : leading.BlendTime, Bearing.Of(leading.Shows, _position, _rotation));
         var before = _blend;
         _blend += Time.Delta;
         if (_blend < _blendTime)
@@ -46,7 +50,7 @@ public static class VirtualCameras
             // Where it is turned down meanwhile, the rest of the way could lead through the ground.
             position.Y = MathF.Max(position.Y, lowest);
         }
-        (_position, _rotation) = (position, rotation);
+        (_position, _rotation, _shown) = (position, rotation, leading.Shows);
         (camera.Object.Position, camera.Object.Rotation, camera.Clearing) = (position, rotation, leading.Clearing);
     }
 

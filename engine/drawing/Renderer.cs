@@ -187,8 +187,6 @@ public static class Renderer
         shader.Set("toClip", camera.ToClip);
         _mood.ApplyAir(shader, camera);
         _mood.ApplyLight(shader);
-        if (pass == Pass.SEE_THROUGH)
-            camera.Clearing.Apply(shader);
         shadows?.Apply(shader);
         _picture.Draw(pass);
     }

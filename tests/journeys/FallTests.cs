@@ -79,10 +79,10 @@ public class FallTests : Journey
         Open("CAMP");
         Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 30);
         ProgressionSystem.AddExpirience(Unit, 60, withBonuses: true, withMulti: true);
-        WaitFor("all health", () => Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) == 110);
-        Assert.True(Shows("Health <color=green>+10</color>"));
-        Assert.True(Shows("110 / 110"));
-        WaitFor("the end of it", () => !Shows("+10</color>"));
+        WaitFor("all health", () => Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) == 120);
+        Assert.True(Shows("Health <color=green>+20</color>"));
+        Assert.True(Shows("120 / 120"));
+        WaitFor("the end of it", () => !Shows("+20</color>"));
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public class FightTests : Journey
         Open("ARENA");
         var giant = Bring("GIANT", new Vector3(0, 0, 4)).Object.Get<WorldUnit>()!;
         var calm = giant.Stats!.GetCurrentResultValue(BaseParameterType.MOVESPEED);
-        giant.Stats.SetCurrent(BaseParameterType.HEALTH, 250);
+        giant.Stats.SetCurrent(BaseParameterType.HEALTH, 190);
         WaitFor("his rage", () => giant.Stats.GetCurrentResultValue(BaseParameterType.MOVESPEED) > calm);
         WaitFor("a blow", static () => Health < 100, 10);
     }

@@ -182,14 +182,14 @@ public class ThingTests : Journey
 
         Wear("HEAD", "HELMET");
         Wear("BAG", "RUCKSACK");
-        Assert.Equal((0.5f, 28), (Me.Stats.GetCurrentResultValue(BaseParameterType.ARMOR), Me.Storage.MaxStack));
+        Assert.Equal((1, 28), (Me.Stats.GetCurrentResultValue(BaseParameterType.ARMOR), Me.Storage.MaxStack));
 
         Wear("WEAPON", "BOW");
         Assert.Equal(0, Lost(wolf, Strike));
         Wear("AMMO", "ARROWS", 9);
-        Assert.InRange(Lost(wolf, Strike), 13, 29);
+        Assert.InRange(Lost(wolf, Strike), 10, 22);
         Wear("AMMO", "FIRE_ARROWS", 9);
-        Assert.InRange(Lost(wolf, Strike, 5), 19, 40);
+        Assert.InRange(Lost(wolf, Strike, 5), 16, 33);
         Assert.Equal(8, Me.Equipment.Get(Content.Get<EquipmentSlotSO>("AMMO"))!.ItemContainer!.Amount);
     }
 

@@ -21,6 +21,7 @@ public sealed class SkillNode_BUFFDEBUFF_AddBuff : SkillNodeSO
     /// <summary>What everybody gets a copy of.</summary>
     [NonSerialized] List<BuffDebuff> _buffs = [];
 
+    public override bool PilesUp => true;
     public override string Title => "Add buffs";
 
     public override void Execute()

@@ -30,6 +30,7 @@ public sealed class SkillNode_EQUIPMENT_EquipmentItemAmountChange : OwnSlotNode
     MathOperationType _mathOperationType;
     StatsGetter _valueGetter = new();
 
+    public override bool PilesUp => true;
     public override string Title => $"Equip slot: {_equipmentSlotSO?.ID} item {_mathOperationType}";
 
     public override void Execute()
@@ -94,6 +95,7 @@ public sealed class SkillNode_EQUIPMENT_EquipmentItemParameterChange : AnySlotNo
 {
     StatsChanger _statsChanger = new();
 
+    public override bool PilesUp => true;
     public override string Title => $"Equip slot: {_equipmentSlotSO?.ID} item parameter change";
 
     public override void Execute()
