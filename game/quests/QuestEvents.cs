@@ -1,4 +1,4 @@
-namespace GAME.QUESTS;
+namespace GAME.RPG.QUEST;
 
 /// <summary>An enemy was killed.</summary>
 public sealed class EVENT_Quest_KillEnemy(Unit unit) : GameEvent

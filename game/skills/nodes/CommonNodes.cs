@@ -1,8 +1,135 @@
 using ENGINE;
+using ENGINE.GRAPHS;
 using ENGINE.PHYSICS;
 using GAME.RPG.VISUAL;
 
 namespace GAME.RPG.SKILLS.EDITOR;
+
+/// <summary>Does nothing but hold what stands below it together.</summary>
+public sealed class SkillNode_COMMON_Empty : SkillNodeSO
+{
+    public override string Title => "EMPTY";
+    public override void Execute() => ExecuteNext();
+}
+
+/// <summary>Goes on if whoever uses the skill has a property.</summary>
+public sealed class SkillNode_COMMON_ContainProperty : SkillNodeSO
+{
+    PropertySO _propertySO = null!;
+
+    public override string Title => "Contain property";
+
+    public override void Execute()
+    {
+        if (Source?.Propertys?.Has(_propertySO) == true)
+            ExecuteNext();
+    }
+}
+
+/// <summary>Goes on once in each use of the skill.</summary>
+public sealed class SkillNode_COMMON_OneTimeExecute : SkillNodeSO
+{
+    [NonSerialized] bool _isExecuted;
+
+    public override string Title => "One time execute";
+    public override bool IsRare => true;
+
+    public override void Init(SkillSO parent)
+    {
+        base.Init(parent);
+        _isExecuted = false;
+    }
+
+    public override void Execute()
+    {
+        if (_isExecuted)
+            return;
+        _isExecuted = true;
+        ExecuteNext();
+    }
+}
+
+/// <summary>Goes on when its time comes: once, so many times, always, while it lasts or from then on.</summary>
+public sealed class SkillNode_COMMON_TimeCondition : SkillNodeSO
+{
+    /// <summary>In seconds.</summary>
+    StatsGetter _statsGetter = new();
+    TimeConditionType _timeConditionType;
+    StatsGetter _statsGetterRepetCount = new();
+
+    [NonSerialized] int _currentRepeatCount;
+    [NonSerialized] bool _isEnded;
+    [NonSerialized] float _duration, _currentDuration;
+
+    public override string Title => $"Time condition {_timeConditionType}";
+    public override bool IsRare => _timeConditionType is not (TimeConditionType.WHILE_DO or TimeConditionType.DO_AFTER);
+
+    public override void Init(SkillSO parent)
+    {
+        base.Init(parent);
+        _duration = _currentDuration = Measure(_statsGetter);
+        (_currentRepeatCount, _isEnded) = (Maths.ToInt(Measure(_statsGetterRepetCount)), false);
+    }
+
+    public override void Execute()
+    {
+        if (_isEnded || WorldSkill.IsDisposed)
+            return;
+        if (_timeConditionType == TimeConditionType.DO_AFTER && _currentDuration <= 0)
+        {
+            ExecuteNext();
+            return;
+        }
+        _currentDuration -= Time.Delta;
+        switch (_timeConditionType)
+        {
+            case TimeConditionType.SINGLE_TIME when _currentDuration <= 0:
+                _isEnded = true;
+                ExecuteNext();
+                break;
+            case TimeConditionType.REPEAT_TIME or TimeConditionType.REPEAT_ALWAYS when _currentDuration <= 0:
+                _currentDuration = _duration;
+                _isEnded = _timeConditionType == TimeConditionType.REPEAT_TIME && --_currentRepeatCount <= 0;
+                ExecuteNext();
+                break;
+            case TimeConditionType.WHILE_DO when _currentDuration >= 0:
+                ExecuteNext();
+                break;
+            case TimeConditionType.WHILE_DO:
+                _isEnded = true;
+                break;
+        }
+    }
+}
+
+/// <summary>Takes one branch at random, the same all through a use of the skill.</summary>
+public sealed class SkillNode_COMMON_Random : SkillNodeSO
+{
+    [NonSerialized] int _index;
+
+    public override NodeFlow Flow => NodeFlow.CHOICE;
+    public override string Title => "Random";
+
+    public override void Init(SkillSO parent)
+    {
+        base.Init(parent);
+        _index = GameRandom.GetInt(0, childrens.Count);
+    }
+
+    public override void Execute() => ExecuteChild(_index);
+}
+
+/// <summary>Runs the steps of another skill as if they stood here.</summary>
+public sealed class SkillNode_COMMON_SubTree : SkillNodeSO
+{
+    SkillSO _skillSO = null!;
+
+    public override NodeFlow Flow => NodeFlow.PASSED_OVER;
+    public override string Title => $"Sub tree {_skillSO?.ID}";
+    protected override SkillSO? Embedded => _skillSO;
+    public SkillSO? Tree => Inner;
+    public override void Execute() => ExecuteWithin();
+}
 
 /// <summary>Puts the skill in its place: on its user, on a tagged part of them, on a target, on the ground. Goes on only if that is there.</summary>
 public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
@@ -103,70 +230,4 @@ public sealed class SkillNode_COMMON_SetVisual : SkillNodeSO
     VisualObjectSO? Looks() => _prefabFromType == PrefabFromType.SKILL_SO
         ? WorldSkill.Skill?.SkillSO?.Prefabs.ElementAtOrDefault(_prefabIndex)
         : (Data.Get(_saveID) as ItemContainer)?.ItemSO?.GetPrefab(_prefabIndex);
-}
-
-/// <summary>Puts the skill somewhere, in every frame in which it is reached.</summary>
-public sealed class SkillNode_TRANSFORM_SetPosition : SkillNodeSO
-{
-    public enum PositionSetType { SET, OFFSET, BY_ELEMENT, BY_SOURCE }
-
-    PositionSetType _positionSetType;
-
-    /// <summary>The part of the user that BY_SOURCE means.</summary>
-    TagSO? _tagSO;
-    Vector3 _position;
-    VectorElementType _vectorElement;
-
-    /// <summary>The position is as seen from the skill.</summary>
-    bool _rotationCheck;
-
-    [NonSerialized] Link<SceneObject> _sourceTransform;
-
-    public override string Title => $"{_positionSetType} position {_position}";
-    public override bool PilesUp => _positionSetType == PositionSetType.OFFSET;
-
-    public override void Init(SkillSO parent)
-    {
-        base.Init(parent);
-        _sourceTransform = _tagSO?.GetComponent<SceneObject>(Source?.SceneObject);
-    }
-
-    public override void Execute()
-    {
-        var self = WorldSkill.Object;
-        var value = _rotationCheck ? Vector3.Transform(_position, self.Rotation) : _position;
-        self.Position = _positionSetType switch
-        {
-            PositionSetType.SET => value,
-            PositionSetType.OFFSET => self.Position + value,
-            PositionSetType.BY_SOURCE => _sourceTransform.Value?.Position ?? self.Position,
-            _ => self.Position.WithElement(_vectorElement, value.GetElement(_vectorElement)),
-        };
-        ExecuteNext();
-    }
-}
-
-/// <summary>Turns the skill at once, in every frame in which it is reached.</summary>
-public sealed class SkillNode_TRANSFORM_SetRotation : SkillNodeSO
-{
-    Vector3 _rotation;
-    Space _spaceSet;
-
-    /// <summary>On top of how it is turned.</summary>
-    bool _addCurrentRotation;
-    Space _spaceCurrent;
-
-    public override string Title => $"Set rotation {_rotation}";
-    public override bool PilesUp => _addCurrentRotation;
-
-    public override void Execute()
-    {
-        var self = WorldSkill.Object;
-        var angles = !_addCurrentRotation ? _rotation : _rotation + (_spaceCurrent == Space.SELF ? self.LocalAngles : self.Angles);
-        if (_spaceSet == Space.SELF)
-            self.LocalAngles = angles;
-        else
-            self.Angles = angles;
-        ExecuteNext();
-    }
 }
