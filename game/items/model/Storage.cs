@@ -144,6 +144,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
         if (Count + 1 > _currentMaxStack)
             return false;
         _items.Add(container);
+        container.Storage = this;
         OnItemChange?.Invoke(container);
         OnItemAdd?.Invoke(container, container.Amount);
         OnStorageStackCountChange?.Invoke();
