@@ -86,6 +86,7 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
                 _skills.Add(worn.Skills);
             }
         UpdateStorageMaxStack();
+        PlayerData.IsWorthSaving |= _storage.IsSaved;
         OnEquipmentChangeEvent?.Invoke(this);
     }
 

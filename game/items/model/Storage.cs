@@ -68,6 +68,9 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
     /// <summary>Below 0 where more lies in it than fits.</summary>
     public int EmptyStack => _currentMaxStack - Count;
 
+    /// <summary>Belongs to the loaded save.</summary>
+    public bool IsSaved => Get(ID) == this;
+
     /// <summary>The stacks themselves, in a list of its own.</summary>
     public List<ItemContainer> Items => GetItems();
 
@@ -148,7 +151,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
         OnItemChange?.Invoke(container);
         OnItemAdd?.Invoke(container, container.Amount);
         OnStorageStackCountChange?.Invoke();
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
         return true;
     }
 
@@ -171,7 +174,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
         foreach (var item in _items.ToArray())
             Remove(item);
         OnStorageStackCountChange?.Invoke();
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
     }
 
     /// <summary>Takes out this very stack and tells nobody.</summary>
@@ -186,7 +189,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
             return;
         foreach (var item in GetItems().Skip(_currentMaxStack))
             OnItemDropFromInventory?.Invoke(item);
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
     }
 
     /// <summary>A twin with an ID of its own, unknown to the save.</summary>
@@ -202,6 +205,12 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
 
     public IEnumerator<ItemContainer> GetEnumerator() => GetItems().GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    void TellUpdate()
+    {
+        PlayerData.IsWorthSaving |= IsSaved;
+        OnStorageUpdate?.Invoke();
+    }
 
     /// <summary>Whoever still points at the stack sees that it has left.</summary>
     bool Remove(ItemContainer item)
@@ -245,7 +254,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
             OnStorageStackCountChange?.Invoke();
             remaining = left;
         }
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
         return remaining;
 
         void Tell(ItemContainer item, float moved)
@@ -283,7 +292,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
         foreach (var item in known)
             if (item.Amount == 0 && Remove(item))
                 OnStorageStackCountChange?.Invoke();
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
         return missing;
     }
 }

@@ -169,6 +169,7 @@ public static class ProgressionSystem
             StatsOperationType.SUBTRACT => baseParameter.Value - step.value,
             _ => step.value,
         };
+        PlayerData.IsWorthSaving = true;
     }
 
     /// <summary>What the next level takes; one that begins at its last row takes nothing more.</summary>
@@ -202,6 +203,7 @@ public static class ProgressionSystem
                 return;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
             levelUp();
+            PlayerData.IsWorthSaving = true;
             var rest = amount - (threshold - before);
             if (rest == amount)
                 return;

@@ -1,8 +1,11 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.WORLD;
+using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
 using GAME.UTILS;
 
 namespace TESTS.GAME.ITEMS;
@@ -14,6 +17,10 @@ public class WorldItemTests() : ItemTest("""
     StorageSO CHEST: {maxStack: 3, register: true}
     Template LYING: {Visual: , WorldItem: {visual: Visual}}
     Template POOL: {WorldItemPoolManager: {prefab: LYING}}
+    RewardSO PAY: {rewardBonusType: SAVED_VALUE, amount: 5, savedValuesSO: COINS}
+    WorldBonusSO COIN: {executableSO: {GiveRewardsSO: {rewards: PAY}}}
+    Template BONUS: {WorldBonus: }
+    Template BODY: {WorldUnit: {unitSO: MULE, initializeType: ON_AWAKE}}
     Template CHEST: {at: 2 0 0, WorldStorage: {storageSO: CHEST, initializeType: ON_AWAKE}, UI_ItemAmountUpdater: {itemSO: HIDE}}
     """)
 {
@@ -35,6 +42,19 @@ public class WorldItemTests() : ItemTest("""
         Assert.Same(item, Lying.Single());
         item.Dispose();
         Assert.Equal("HIDE 3", In(Me.Storage));
+    }
+
+    [Fact]
+    public void What_flies_to_somebody_who_leaves_arrives_all_the_same()
+    {
+        var (item, bonus) = (SceneObject.Create("item").Add<WorldItem>(), SceneObject.Create("bonus").Add<WorldBonus>());
+        item.Init(New("HIDE", 3));
+        item.Interact(item.Object, taken => Me.Storage.Add(taken.ItemContainer!));
+        bonus.Init(Asset<WorldBonusSO>("COIN"), null);
+        bonus.Interact(Content.Get<Template>("BODY")!.Create<WorldUnit>());
+        Scenes.Load("elsewhere", () => []);
+        World.Step();
+        Assert.Equal(("HIDE 3", 5), (In(Me.Storage), Asset<SavedValueSO>("COINS").Value));
     }
 
     [Fact]
