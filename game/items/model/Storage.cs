@@ -78,6 +78,9 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
     public static bool Unregister(Storage storage, string ID) => GameServices.Unregister(storage, ID);
     public static Storage? Get(string? ID) => string.IsNullOrEmpty(ID) ? null : GameServices.Get<Storage>(ID);
 
+    /// <summary>One of the kind lies in somebody's bag, a chest or wherever else the save knows of.</summary>
+    public static bool IsKept(ItemSO itemSO) => PlayerData.Data.ServiceLocator.GetList<Storage>()?.Exists(storage => storage.GetAmount(itemSO) > 0) == true;
+
     public List<ItemContainer> GetItems()
     {
         foreach (var item in _items)

@@ -20,6 +20,7 @@ public class WorldItemTests() : ItemTest("""
     RewardSO PAY: {rewardBonusType: SAVED_VALUE, amount: 5, savedValuesSO: COINS}
     WorldBonusSO COIN: {executableSO: {GiveRewardsSO: {rewards: PAY}}}
     Template BONUS: {WorldBonus: }
+    Template FOUND_ONCE: {WorldItemHandler: {generatedItem: HIDE, onlyOne: true, OnAddItemEvent: WorldStorage.AddItem}, WorldStorage: {ID: ROCK}}
     Template BODY: {WorldUnit: {unitSO: MULE, initializeType: ON_AWAKE}}
     Template CHEST: {at: 2 0 0, WorldStorage: {storageSO: CHEST, initializeType: ON_AWAKE}, UI_ItemAmountUpdater: {itemSO: HIDE}}
     """)
@@ -55,6 +56,19 @@ public class WorldItemTests() : ItemTest("""
         Scenes.Load("elsewhere", () => []);
         World.Step();
         Assert.Equal(("HIDE 3", 5), (In(Me.Storage), Asset<SavedValueSO>("COINS").Value));
+    }
+
+    [Fact]
+    public void What_is_found_only_once_comes_again_when_it_is_nowhere_else()
+    {
+        var rock = Content.Get<Template>("FOUND_ONCE")!.Create<WorldItemHandler>();
+        rock.Object.Get<WorldStorage>()!.Init(new Storage("ROCK", 9, register: false));
+        Me.Storage.Add(New("HIDE"));
+        rock.AddItemInvoke();
+        Assert.Equal("", In(rock.Object.Get<WorldStorage>()!.Storage!));
+        Me.Storage.Clear();
+        rock.AddItemInvoke();
+        Assert.Equal("HIDE 1", In(rock.Object.Get<WorldStorage>()!.Storage!));
     }
 
     [Fact]
