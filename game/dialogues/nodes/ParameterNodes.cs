@@ -71,3 +71,24 @@ public sealed class CS_Node_PARAMETERS_SetUnitSettings : DialogueNodeSO, IChecke
         return Unit.Get(_unitID) ?? new Unit(_unitSO!, _unitID, _register);
     }
 }
+
+/// <summary>Puts a trader into the talk's bag, with the goods of a new visit.</summary>
+public sealed class CS_Node_PARAMETERS_SetTradingSettings : DialogueNodeSO
+{
+    string _saveID = StructureKey.LEFT_UNIT;
+    UnitSO _trader = null!;
+
+    /// <summary>Whoever has no goods by themselves forgets what they were sold, too.</summary>
+    bool _resetAlways;
+
+    public override string Title => "Set trading settings";
+
+    public override void Execute()
+    {
+        var trader = TradingGoodsSO.GetTrader(_trader, isNewVisit: true);
+        if (_resetAlways && TradingGoodsSO.Get(_trader) is null)
+            trader.Storage.Clear();
+        Data.Set(_saveID, trader);
+        ExecuteNext();
+    }
+}
