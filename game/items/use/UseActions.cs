@@ -36,6 +36,52 @@ public sealed class USELOGIC_AddRewardsSO : UseActionSO
     }
 }
 
+/// <summary>A trade with whoever has their window open: it hears of it and goes on.</summary>
+public abstract class TradeActionSO : UseActionSO
+{
+    protected abstract TradingType TradingType { get; }
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { } stack || data.Get(StructureKey.PRICE) is not PriceStruct price)
+            return false;
+        GameEventsSystem.Trigger(new EVENT_TradingEvent(TradingType, UnitOf(data), stack, price.Copy()));
+        return true;
+    }
+}
+
+public sealed class USELOGIC_BuyItemSO : TradeActionSO
+{
+    protected override TradingType TradingType => TradingType.BUY;
+}
+
+public sealed class USELOGIC_SellItemSO : TradeActionSO
+{
+    protected override TradingType TradingType => TradingType.SELL;
+}
+
+/// <summary>Reads the recipe in it, once.</summary>
+public sealed class USELOGIC_LearnRecipeSO : UseActionSO
+{
+    CraftSchemeStorageSO _craftSchemeStorageSO = null!;
+    bool _subtractItem;
+
+    public override bool CanUse(Structure data) =>
+        base.CanUse(data) && CraftSchemeSO.GetByItemSO(StackOf(data)!.ItemSO) is { } schemeSO && !_craftSchemeStorageSO.Storage.Has(schemeSO);
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { } stack || CraftSchemeSO.GetByItemSO(stack.ItemSO) is not { } schemeSO)
+            return false;
+        if (_craftSchemeStorageSO.Storage is var known && known.Has(schemeSO))
+            return true;
+        known.Add(schemeSO);
+        if (_subtractItem)
+            stack.Storage?.Subtract(stack);
+        return true;
+    }
+}
+
 /// <summary>Throws it away, or lays it into the ground storage.</summary>
 public sealed class USELOGIC_DropItemSO : UseActionSO
 {

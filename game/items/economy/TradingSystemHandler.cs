@@ -1,0 +1,130 @@
+using ENGINE;
+
+namespace GAME.ITEMS.ECONOMY;
+
+/// <summary>
+/// Carries one trade through: asks how many, tests, and then moves goods and money. It holds a trade until that is done,
+/// so whoever clicks twice buys once.
+/// </summary>
+public sealed class TradingSystemHandler : SceneComponent
+{
+    /// <summary>For the window that asks how many.</summary>
+    public SceneEvent<Structure> OnAmountInputEvent = new();
+    public SceneEvent<float> OnCanBuyTrue = new();
+    public SceneEvent<float> OnCanBuyFalse = new();
+    public SceneEvent<float> OnCanSellTrue = new();
+    public SceneEvent<float> OnCanSellFalse = new();
+    public SceneEvent<float> OnBuyedEvent = new();
+    public SceneEvent<float> OnSelledEvent = new();
+    public SceneEvent<PriceStruct, float> OnTradeCompleteTrueEvent = new();
+    public SceneEvent<PriceStruct, float> OnTradeCompleteFalseEvent = new();
+
+    /// <summary>Why one can't buy: so much money is missing, or only the room. Who says yes to the latter goes on with <see cref="Buy"/>.</summary>
+    public SceneEvent<float> OnNoMoneyEvent = new();
+    public SceneEvent<float> OnNoRoomEvent = new();
+
+    /// <summary>So many had no room and lie in the ground storage.</summary>
+    public SceneEvent<float> OnLeftBehindEvent = new();
+
+    [NonSerialized] Unit? _playerUnit, _traderUnit;
+    [NonSerialized] TradingType _tradeType;
+
+    /// <summary>None when nothing is being traded.</summary>
+    [NonSerialized] ItemContainer? _itemContainer;
+    [NonSerialized] PriceStruct _currentPriceStruct = new();
+
+    public void Invoke(Structure data)
+    {
+        _playerUnit = data.Get(StructureKey.PLAYER) as Unit;
+        _traderUnit = data.Get(StructureKey.TRADER) as Unit;
+        _tradeType = data.Get<TradingType>(StructureKey.TYPE);
+        _itemContainer = data.Get(StructureKey.ITEM_CONTAINER) as ItemContainer;
+        _currentPriceStruct = data.Get(StructureKey.PRICE) as PriceStruct ?? new();
+        if (_itemContainer is not { ItemSO: { } itemSO } stack)
+            return;
+        if (stack.Amount <= 1)
+        {
+            InvokeAmount(1);
+            return;
+        }
+        var question = new Structure();
+        question.Set(StructureKey.MIN, 0f);
+        question.Set(StructureKey.MAX, stack.Amount);
+        question.Set(StructureKey.MAX_STACK, _tradeType == TradingType.SELL ? stack.Amount : itemSO.MaxStack);
+        question.Set(StructureKey.TITLE, itemSO.Title);
+        question.Set(StructureKey.PRICE_STRUCT, _currentPriceStruct);
+        question.Set(StructureKey.CALLBACKACTION, (Action<float>)InvokeAmount);
+        question.Set(StructureKey.ICON, itemSO.Icon);
+        OnAmountInputEvent.Invoke(question);
+    }
+
+    /// <summary>Whole pieces only, and no more than there are.</summary>
+    public void InvokeAmount(float amount)
+    {
+        if (_itemContainer is null || !float.IsFinite(amount))
+            return;
+        amount = Math.Min(MathF.Truncate(amount), MathF.Ceiling(_itemContainer.Amount));
+        if (amount <= 0)
+            return;
+        if (_tradeType == TradingType.BUY)
+            CanBuy(amount);
+        else
+            CanSell(amount);
+    }
+
+    public void CanBuy(float amount)
+    {
+        if (Stock(_traderUnit, amount) is not { ItemSO: { } itemSO } || _playerUnit is not { Storage: var bag })
+        {
+            OnCanBuyFalse.Invoke(amount);
+            return;
+        }
+        var canPay = _currentPriceStruct.CanAfford(bag, amount);
+        var hasRoom = bag.CanAdd(itemSO, amount);
+        (canPay && hasRoom ? OnCanBuyTrue : OnCanBuyFalse).Invoke(amount);
+        if (!canPay)
+            OnNoMoneyEvent.Invoke(_currentPriceStruct.MissingCurrency(amount));
+        else if (!hasRoom)
+            OnNoRoomEvent.Invoke(amount);
+    }
+
+    public void CanSell(float amount) => OnCanSellTrue.Invoke(amount);
+
+    /// <summary>What the bag has no room for lies in the ground storage.</summary>
+    public void Buy(float amount)
+    {
+        if (Stock(_traderUnit, amount) is not { } stack || _playerUnit is not { Storage: var bag } || !_currentPriceStruct.CanAfford(bag, amount))
+            return;
+        _itemContainer = null;
+        _currentPriceStruct.Recalculate(amount);
+        _currentPriceStruct.TransactionBuy(bag);
+        var bought = new ItemContainer(stack, Math.Min(amount, stack.Amount)) { MaxStack = stack.ItemSO!.MaxStack };
+        _traderUnit!.Storage.Subtract(stack, bought.Amount);
+        var left = bag.Add(bought);
+        if (left > 0)
+            MetaGameManager.MetaData.LeaveBehind(bought, left);
+        OnBuyedEvent.Invoke(amount);
+        if (left > 0)
+            OnLeftBehindEvent.Invoke(left);
+    }
+
+    public void Sell(float amount)
+    {
+        if (Stock(_playerUnit, amount) is not { } stack)
+            return;
+        _itemContainer = null;
+        _currentPriceStruct.Recalculate(amount);
+        var sold = new ItemContainer(stack, Math.Min(amount, stack.Amount));
+        _playerUnit!.Storage.Subtract(stack, sold.Amount);
+        _traderUnit?.Storage.Add(sold);
+        _currentPriceStruct.TransactionSell(_playerUnit.Storage);
+        OnSelledEvent.Invoke(amount);
+    }
+
+    public void OnTradeComplete(float amount) => OnTradeCompleteTrueEvent.Invoke(_currentPriceStruct, amount);
+    public void OnTradeFalse(float amount) => OnTradeCompleteFalseEvent.Invoke(_currentPriceStruct, amount);
+
+    /// <summary>What is traded, if its owner still has so much of it: it may have been drunk or sold meanwhile.</summary>
+    ItemContainer? Stock(Unit? owner, float amount) =>
+        amount > 0 && _itemContainer is { } stack && owner?.Storage.Items.Contains(stack) == true && MathF.Ceiling(stack.Amount) >= amount ? stack : null;
+}
