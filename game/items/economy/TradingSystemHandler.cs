@@ -19,9 +19,9 @@ public sealed class TradingSystemHandler : SceneComponent
     public SceneEvent<PriceStruct, float> OnTradeCompleteTrueEvent = new();
     public SceneEvent<PriceStruct, float> OnTradeCompleteFalseEvent = new();
 
-    /// <summary>Why one can't buy: so much money is missing, or only the room. Who says yes to the latter goes on with <see cref="Buy"/>.</summary>
+    /// <summary>Why one can't buy: so much money is missing, or only the room. Whoever doesn't mind the latter calls <see cref="BuyAnyway"/>.</summary>
     public SceneEvent<float> OnNoMoneyEvent = new();
-    public SceneEvent<float> OnNoRoomEvent = new();
+    public SceneEvent OnNoRoomEvent = new();
 
     /// <summary>So many had no room and lie in the ground storage.</summary>
     public SceneEvent<float> OnLeftBehindEvent = new();
@@ -32,6 +32,9 @@ public sealed class TradingSystemHandler : SceneComponent
     /// <summary>None when nothing is being traded.</summary>
     [NonSerialized] ItemContainer? _itemContainer;
     [NonSerialized] PriceStruct _currentPriceStruct = new();
+
+    /// <summary>How many had no room.</summary>
+    [NonSerialized] float _refusedAmount;
 
     public void Invoke(Structure data)
     {
@@ -85,8 +88,13 @@ public sealed class TradingSystemHandler : SceneComponent
         if (!canPay)
             OnNoMoneyEvent.Invoke(_currentPriceStruct.MissingCurrency(amount));
         else if (!hasRoom)
-            OnNoRoomEvent.Invoke(amount);
+        {
+            _refusedAmount = amount;
+            OnNoRoomEvent.Invoke();
+        }
     }
+
+    public void BuyAnyway() => Buy(_refusedAmount);
 
     public void CanSell(float amount) => OnCanSellTrue.Invoke(amount);
 

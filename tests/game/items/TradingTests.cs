@@ -85,8 +85,8 @@ public class TradingTests() : ItemTest("""
             Me.Storage.AddSeparate(New("SWORD"));
         InBag("PELT", 7);
         var (system, answer) = Trade(TradingType.BUY, Trader.Storage.Items[0], 20);
-        Assert.Equal("refused 5, no room 5", Told(() => answer!(5)));
-        Assert.Equal("bought 5, done 100, left 2", Told(() => system.Buy(5)));
+        Assert.Equal("refused 5, no room", Told(() => answer!(5)));
+        Assert.Equal("bought 5, done 100, left 2", Told(system.BuyAnyway));
         Assert.Equal((0, 10, "PELT 2"), (Coins, Me.Storage.GetAmount(Kind("PELT")), In(Ground)));
     }
 
@@ -136,7 +136,7 @@ public class TradingTests() : ItemTest("""
         system.OnCanBuyTrue.Raised += system.Buy;
         system.OnCanBuyFalse.Raised += amount => _told.Add($"refused {amount}");
         system.OnNoMoneyEvent.Raised += amount => _told.Add($"short {amount}");
-        system.OnNoRoomEvent.Raised += amount => _told.Add($"no room {amount}");
+        system.OnNoRoomEvent.Raised += () => _told.Add("no room");
         system.OnBuyedEvent.Raised += amount => _told.Add($"bought {amount}");
         system.OnBuyedEvent.Raised += system.OnTradeComplete;
         system.OnLeftBehindEvent.Raised += amount => _told.Add($"left {amount}");
