@@ -63,6 +63,8 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
         if (Line is null)
             craft.ProductionLines.Add();
         _craftScheme = Line!.CraftScheme;
+        if (IsWorking && _craftScheme is not null)
+            SetCosts(_craftScheme);
         SelectScheme(_craftScheme);
         UpdateInfo();
         CheckCraftStatus();
@@ -73,11 +75,7 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
     public void SelectScheme(CraftScheme? scheme)
     {
         if (Line is not { } line || IsWorking)
-        {
-            if (scheme is not null && scheme == Line?.CraftScheme)
-                SetCosts(scheme);
             return;
-        }
         if (scheme is null)
         {
             if (line.State == ProductionLineState.IDLE)

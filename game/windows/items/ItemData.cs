@@ -53,6 +53,15 @@ static class ItemData
         return price;
     }
 
+    /// <summary>For the window that lets the player choose one of several.</summary>
+    public static Structure Choice(List<ItemContainer> items, Action<ItemContainer> chosen)
+    {
+        var data = new Structure();
+        data.Set(StructureKey.ITEMS, items);
+        data.Set(StructureKey.CALLBACKACTION, chosen);
+        return data;
+    }
+
     /// <summary>Whether a storage would take some of it.</summary>
     public static bool HasRoom(Storage storage, ItemContainer stack) =>
         storage.EmptyStack > 0 || storage.Items.Exists(item => item.Amount < item.MaxStack && item.IsTwin(stack));
