@@ -16,7 +16,7 @@ public class FallTests : Journey
 {
     static Unit Unit => Units.Instance.CurrentUnit!;
 
-    static float Energy => Unit.Stats.GetCurrentValue(BaseParameterType.ENERGY);
+    static float Breath => Unit.Stats.GetCurrentValue(BaseParameterType.POWER);
 
     static float Sword => Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.DurabiltyPercent;
 
@@ -64,13 +64,13 @@ public class FallTests : Journey
         var start = Player.Position;
         for (var roll = 1; roll <= 5; roll++)
         {
-            var before = Energy;
+            var before = Breath;
             Tap(Key.SPACE);
             World.Run(0.5f);
-            Assert.Equal(roll < 5, Energy < before);
+            Assert.Equal(roll < 5, Breath < before);
         }
         Assert.True((Player.Position - start).Length() > 2);
-        WaitFor("new strength", static () => Energy == 100, 10);
+        WaitFor("new strength", static () => Breath == 100, 10);
     }
 
     [Fact]

@@ -57,13 +57,13 @@ public static class BinarySerializator
 
     /// <summary>
     /// The graph that the text holds, or none when it is damaged or not a T. Only classes that a T can hold are
-    /// read. Data from the server names them its own way. A save may come from another version of the game.
+    /// read, or those of a set. Data from the server names them its own way. A save may come from another version of the game.
     /// </summary>
-    public static T? DeserializeData<T>(string data, bool externalData = false)
+    public static T? DeserializeData<T>(string data, bool externalData = false, AdmittedTypes? admitted = null)
     {
         try
         {
-            var admitted = _payloads.GetOrAdd(typeof(T), type => AdmittedTypes.ReachableFrom(type));
+            admitted ??= _payloads.GetOrAdd(typeof(T), type => AdmittedTypes.ReachableFrom(type));
             var stream = Convert.FromBase64String(data);
             if (typeof(T).IsAssignableTo(typeof(SaveDataBase)))
                 return (T)Open(stream, admitted, typeof(T), out _);

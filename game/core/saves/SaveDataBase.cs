@@ -59,6 +59,9 @@ public abstract class SaveDataBase : INamedValues, IAfterLoad
         _keyPoints ??= new();
     }
 
+    /// <summary>A save from elsewhere belongs to this device's account from now on.</summary>
+    public void Keep(ServerProfile account) => _serverProfile = account;
+
     /// <summary>Takes over what the other save holds; the two then share it.</summary>
     public virtual void CopyFrom(SaveData other)
     {

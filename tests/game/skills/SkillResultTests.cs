@@ -143,7 +143,7 @@ public class SkillResultTests : SkillTest
     public void A_later_blow_writes_over_nothing_that_others_know_of()
     {
         Begin($$"""
-            {hit: [COMMON_InitResultStats: {useUnitStats: true}, {{Foes}}, RESULT_CalculateResult from _HIT: ],
+            {hit: [COMMON_InitResultStats: {useUnitStats: true}, {{Foes}}, COMMON_TimeCondition: {timeConditionType: REPEAT_ALWAYS}, RESULT_CalculateResult from _HIT: ],
              tell: [COMMON_OneTimeExecute: , SKILL_SubSkillByTargets: {skillSO: CHILD, rememberSubSkill: true, customDataID: CALCULATIONRESULT}]}
             """, "SkillSO CHILD from _SKILL: {rootNode: []}");
         Put("FOE", new(0, 0, 2));
@@ -187,13 +187,13 @@ public class SkillResultTests : SkillTest
     public void Arrows_run_out_and_a_worn_out_thing_says_so()
     {
         const string shoot = """
-            [EQUIPMENT_EquipmentItemAmountCompare: {equipmentSlotSO: HAND, comparsionType: MORE_OR_EQUAL, valueGetter: 1},
+            [COMMON_TimeCondition: {timeConditionType: REPEAT_ALWAYS}, EQUIPMENT_EquipmentItemAmountCompare: {equipmentSlotSO: HAND, comparsionType: MORE_OR_EQUAL, valueGetter: 1},
               EQUIPMENT_EquipmentItemHasProperty: {equipmentSlotSO: HAND, propertySO: BEAST},
               DEBUG_Debug: {text: s},
               EQUIPMENT_EquipmentItemAmountChange: {equipmentSlotSO: HAND, mathOperationType: SUBTRACT, valueGetter: 2}]
             """;
         const string wear = """
-            [EQUIPMENT_EquipmentItemIsUsable: {equipmentSlotSO: HAND},
+            [COMMON_TimeCondition: {timeConditionType: REPEAT_ALWAYS}, EQUIPMENT_EquipmentItemIsUsable: {equipmentSlotSO: HAND},
               EQUIPMENT_EquipmentItemParameterChange: {equipmentSlotSO: HAND, statsChanger: {source_baseParameterSO: DURABILITY, baseParameterValueType: CURRENT, mathAction: SUBTRACT, recieverValueType: VALUE, recieverValue: 1}},
               EQUIPMENT_EquipmentItemParameterComparsion: {equipmentParameterGetter: EQUIPMENT_SLOT HAND DURABILITY, comparsionType: BETWEEN, compareParameterGetter: 1, compareParameterMaxGetter: 1},
               DEBUG_Debug: {text: w}]
