@@ -23,6 +23,9 @@ public abstract class QuestNodeSO : FlowNode<QuestNodeSO, QuestSO>
         base.Init(parent);
     }
 
+    /// <summary>The quest is over with this step.</summary>
+    internal virtual bool EndsQuest => false;
+
     /// <summary>What the step adds to the quest's text. Asked on the authored step, too: it reads the quest that it is given, and writes nothing.</summary>
     public virtual string GetDescription(Quest quest) => "";
 
