@@ -27,8 +27,17 @@ public sealed class KeyHandler : SceneComponent
 
     [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
 
-    /// <summary>From the player.</summary>
-    float Distance => CameraController.CurrentFollow is { } player ? Vector3.DistanceSquared(player.Position, Object.Position with { Y = player.Position.Y }) : 0;
+    /// <summary>From the player; what lies ahead counts as nearer, and what lies behind as farther.</summary>
+    float Distance
+    {
+        get
+        {
+            if (CameraController.CurrentFollow is not { } player)
+                return 0;
+            var way = (Object.Position - player.Position) with { Y = 0 };
+            return way.Length() - Vector3.Dot(way, player.Forward) / 2;
+        }
+    }
 
     /// <summary>The same from a click or another event.</summary>
     public void Press()
