@@ -1,7 +1,7 @@
 namespace GAME.DIALOGUES;
 
 /// <summary>Sets a progress flag of the save, or takes it away.</summary>
-public sealed class CS_Node_KEYPOINTS_AddRemoveKeyPoint : DialogueNodeSO
+public sealed class CS_Node_KEYPOINTS_AddRemoveKeyPoint : DialogueNodeSO, IKeyPointUser
 {
     KeyPointSO _keyPointSO = null!;
     AddRemoveType _addRemoveType;
@@ -16,10 +16,12 @@ public sealed class CS_Node_KEYPOINTS_AddRemoveKeyPoint : DialogueNodeSO
             _keyPointSO.RemoveKeyPoint();
         ExecuteNext();
     }
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => _addRemoveType == AddRemoveType.ADD ? KeyPointUse.SET : KeyPointUse.REMOVED;
 }
 
 /// <summary>Goes on when a progress flag is set, or when it isn't.</summary>
-public sealed class CS_Node_KEYPOINTS_HasKeyPoint : DialogueNodeSO
+public sealed class CS_Node_KEYPOINTS_HasKeyPoint : DialogueNodeSO, IKeyPointUser
 {
     KeyPointSO _keyPointSO = null!;
     bool _reverse;
@@ -31,4 +33,6 @@ public sealed class CS_Node_KEYPOINTS_HasKeyPoint : DialogueNodeSO
         if (_keyPointSO.KeyPointExist() != _reverse)
             ExecuteNext();
     }
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 }

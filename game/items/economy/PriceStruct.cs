@@ -59,10 +59,6 @@ public sealed class PriceStruct
     public bool CanAffordItems(Storage storage, float count) => _items.TrueForAll(line => storage.GetAmount(line.ItemSO) >= line.Amount.Value * count);
     public bool CanAffordCurrency(float amount) => _currency.TrueForAll(line => line.currency.Value >= line.value * amount);
 
-    /// <summary>How much more money so many pieces take than there is: of the first currency that is short.</summary>
-    public float MissingCurrency(float amount) =>
-        _currency.Select(line => line.value * amount - line.currency.Value).FirstOrDefault(static missing => missing > 0);
-
     public void TransactionCurrency(float value)
     {
         foreach (var line in _currency)

@@ -19,12 +19,17 @@ public sealed class TradingSystemHandler : SceneComponent
     public SceneEvent<PriceStruct, float> OnTradeCompleteTrueEvent = new();
     public SceneEvent<PriceStruct, float> OnTradeCompleteFalseEvent = new();
 
-    /// <summary>Why one can't buy: so much money is missing, or only the room. Who says yes to the latter goes on with <see cref="Buy"/>.</summary>
-    public SceneEvent<float> OnNoMoneyEvent = new();
-    public SceneEvent<float> OnNoRoomEvent = new();
+    /// <summary>One can't buy, with the words for what is missing.</summary>
+    public SceneEvent<string> OnMissingEvent = new();
+
+    /// <summary>Only room is missing. Whoever doesn't mind calls <see cref="BuyAnyway"/>.</summary>
+    public SceneEvent OnNoRoomEvent = new();
 
     /// <summary>So many had no room and lie in the ground storage.</summary>
     public SceneEvent<float> OnLeftBehindEvent = new();
+
+    /// <summary>With the name of what is missing, and how much of it.</summary>
+    LocalizationTextData _missing = new();
 
     [NonSerialized] Unit? _playerUnit, _traderUnit;
     [NonSerialized] TradingType _tradeType;
@@ -32,6 +37,9 @@ public sealed class TradingSystemHandler : SceneComponent
     /// <summary>None when nothing is being traded.</summary>
     [NonSerialized] ItemContainer? _itemContainer;
     [NonSerialized] PriceStruct _currentPriceStruct = new();
+
+    /// <summary>How many had no room.</summary>
+    [NonSerialized] float _refusedAmount;
 
     public void Invoke(Structure data)
     {
@@ -83,10 +91,15 @@ public sealed class TradingSystemHandler : SceneComponent
         var hasRoom = bag.CanAdd(itemSO, amount);
         (canPay && hasRoom ? OnCanBuyTrue : OnCanBuyFalse).Invoke(amount);
         if (!canPay)
-            OnNoMoneyEvent.Invoke(_currentPriceStruct.MissingCurrency(amount));
+            TellMissing(bag, amount);
         else if (!hasRoom)
-            OnNoRoomEvent.Invoke(amount);
+        {
+            _refusedAmount = amount;
+            OnNoRoomEvent.Invoke();
+        }
     }
+
+    public void BuyAnyway() => Buy(_refusedAmount);
 
     public void CanSell(float amount) => OnCanSellTrue.Invoke(amount);
 
@@ -123,6 +136,14 @@ public sealed class TradingSystemHandler : SceneComponent
 
     public void OnTradeComplete(float amount) => OnTradeCompleteTrueEvent.Invoke(_currentPriceStruct, amount);
     public void OnTradeFalse(float amount) => OnTradeCompleteFalseEvent.Invoke(_currentPriceStruct, amount);
+
+    void TellMissing(Storage bag, float amount)
+    {
+        var whole = _currentPriceStruct.Copy();
+        whole.Recalculate(amount);
+        if (whole.Missing(bag) is var (name, missing))
+            OnMissingEvent.Invoke(string.Format(_missing.Text, name, missing));
+    }
 
     /// <summary>What is traded, if its owner still has so much of it: it may have been drunk or sold meanwhile.</summary>
     ItemContainer? Stock(Unit? owner, float amount) =>

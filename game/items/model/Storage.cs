@@ -112,7 +112,13 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
     /// <summary>The smallest first.</summary>
     public void SortByDescending(List<ItemContainer> list) => list.Sort((a, b) => a.Amount.CompareTo(b.Amount));
 
-    public void SortSelf(Comparison<ItemContainer> comparison) => _items.Sort(comparison);
+    /// <summary>What compares as equal stays in its order.</summary>
+    public void SortSelf(Comparison<ItemContainer> comparison)
+    {
+        ItemContainer[] sorted = [.. _items.Order(Comparer<ItemContainer>.Create(comparison))];
+        _items.Clear();
+        _items.AddRange(sorted);
+    }
 
     // All of these give back what didn't fit, or what was missing.
 

@@ -18,6 +18,33 @@ public abstract class UseActionSO : ItemUseBaseSO
     protected static Unit? UnitOf(Structure data) => data.Get(StructureKey.UNIT) as Unit;
 }
 
+/// <summary>Gives the quest that it stands for.</summary>
+public sealed class USELOGIC_AddQuestSO : UseActionSO
+{
+    QuestsSO _questsSO = null!;
+
+    /// <summary>Also while the player has the same one already.</summary>
+    bool _canDublicate;
+    bool _subtractItem = true;
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { ItemSO: { } itemSO } stack || UnitOf(data)?.UnitSO is not { } giverSO || QuestSO.GetByItemSO(itemSO) is not { } questSO)
+            return false;
+        var quests = Quests.Get(_questsSO);
+        if (!_canDublicate && quests.HasQuest(questSO))
+            return false;
+        var quest = new Quest(questSO) { QuestGiver = new(giverSO) };
+        GameEventsSystem.Trigger(new EVENT_Quest_Add(quest, _questsSO));
+        // Nobody takes quests here, or the list has its own idea of what is the same: the thing isn't used up.
+        if (!quest.IsComplete && !quests.QuestList.Contains(quest))
+            return false;
+        if (_subtractItem)
+            stack.Storage?.Subtract(stack, 1);
+        return true;
+    }
+}
+
 /// <summary>Opens it: the player gets the rewards that it holds, and one of it is gone.</summary>
 public sealed class USELOGIC_AddRewardsSO : UseActionSO
 {

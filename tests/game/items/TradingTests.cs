@@ -21,7 +21,7 @@ public class TradingTests() : ItemTest("""
       - {conditionType: BY_KEY_POINT, keyPointSO: KNOWN, tradingGoods: SWORD}
       - {updateType: ONE_TIME, oneTimeSO: SHOWN, tradingGoods: GEM}
       - {updateType: BY_TIME, updateTimeSO: CART, tradingGoods: {POTION: 2}}
-    Template TRADER: {TradingHandler: {trader: TRADER}}
+    Template: {TRADER: {TradingHandler: {trader: TRADER}}, TRADE: {TradingSystemHandler: {missing: "{1} {0} short"}}}
     USELOGIC_BuyItemSO BUY: {itemUseType: BUY}
     USELOGIC_SellItemSO SELL: {itemUseType: SELL}
     """)
@@ -58,7 +58,7 @@ public class TradingTests() : ItemTest("""
     [InlineData(3f, 100, "buy 3, bought 3, done 60", 40)]
     [InlineData(9f, 100, "buy 5, bought 5, done 100", 0)]
     [InlineData(2.9f, 100, "buy 2, bought 2, done 40", 60)]
-    [InlineData(5f, 99, "refused 5, short 1", 99)]
+    [InlineData(5f, 99, "refused 5, 1 Coins short", 99)]
     [InlineData(0.9f, 100, "", 100)]
     [InlineData(-3f, 100, "", 100)]
     [InlineData(float.NaN, 100, "", 100)]
@@ -85,8 +85,8 @@ public class TradingTests() : ItemTest("""
             Me.Storage.AddSeparate(New("SWORD"));
         InBag("PELT", 7);
         var (system, answer) = Trade(TradingType.BUY, Trader.Storage.Items[0], 20);
-        Assert.Equal("refused 5, no room 5", Told(() => answer!(5)));
-        Assert.Equal("bought 5, done 100, left 2", Told(() => system.Buy(5)));
+        Assert.Equal("refused 5, no room", Told(() => answer!(5)));
+        Assert.Equal("bought 5, done 100, left 2", Told(system.BuyAnyway));
         Assert.Equal((0, 10, "PELT 2"), (Coins, Me.Storage.GetAmount(Kind("PELT")), In(Ground)));
     }
 
@@ -129,14 +129,14 @@ public class TradingTests() : ItemTest("""
 
     (TradingSystemHandler System, Action<float>? Answer) Trade(TradingType type, ItemContainer stack, ulong piece)
     {
-        var system = SceneObject.Create("Trade").Add<TradingSystemHandler>();
+        var system = Asset<Template>("TRADE").Create<TradingSystemHandler>();
         Action<float>? answer = null;
         system.OnAmountInputEvent.Raised += question => answer = question.Get(StructureKey.CALLBACKACTION) as Action<float>;
         system.OnCanBuyTrue.Raised += amount => _told.Add($"buy {amount}");
         system.OnCanBuyTrue.Raised += system.Buy;
         system.OnCanBuyFalse.Raised += amount => _told.Add($"refused {amount}");
-        system.OnNoMoneyEvent.Raised += amount => _told.Add($"short {amount}");
-        system.OnNoRoomEvent.Raised += amount => _told.Add($"no room {amount}");
+        system.OnMissingEvent.Raised += _told.Add;
+        system.OnNoRoomEvent.Raised += () => _told.Add("no room");
         system.OnBuyedEvent.Raised += amount => _told.Add($"bought {amount}");
         system.OnBuyedEvent.Raised += system.OnTradeComplete;
         system.OnLeftBehindEvent.Raised += amount => _told.Add($"left {amount}");
