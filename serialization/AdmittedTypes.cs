@@ -34,6 +34,9 @@ public sealed class AdmittedTypes
     public static AdmittedTypes In(Assembly program, string @namespace) =>
         Of(SavedClasses.Of(program).Where(type => $"{type.Namespace}.".StartsWith(@namespace + ".", StringComparison.Ordinal)));
 
+    /// <summary>These classes alone, whatever their fields can hold.</summary>
+    public static AdmittedTypes Only(params Type[] types) => Of(types);
+
     static AdmittedTypes Of(IEnumerable<Type> types)
     {
         var admitted = new AdmittedTypes();

@@ -82,7 +82,7 @@ public static class StructureKey
     public const string PRICE_PERCENT = "PRICE_PERCENT";
     public const string CRAFTSO = "CRAFTSO"; // a crafting station
     public const string GROUPSO = "GROUPSO"; // a group of recipes
-    public const string CRAFTSCHEME = "CRAFTSCHEME"; // the recipe of a row
+    public const string CRAFTSCHEME = "CRAFTS\u0421HEME"; // the recipe of a row; its seventh letter is a Cyrillic one
     public const string CRAFT_SCHEME = "CRAFT_SCHEME"; // the recipe just learned
 
     // Rewards and purchases

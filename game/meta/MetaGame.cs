@@ -57,7 +57,8 @@ public sealed class MetaGame
             MetaGameManager.MetaData.LeaveBehind(itemContainer, left);
     }
 
-    void LeaveBehind(ItemContainer itemContainer, float amount)
+    /// <summary>Into the ground storage: so many had no room elsewhere.</summary>
+    public void LeaveBehind(ItemContainer itemContainer, float amount)
     {
         if ((GroundStorage?.Add(itemContainer, amount) ?? amount) is var lost and > 0)
             GameLog.LogError($"MetaGame: no room for {lost} of {itemContainer}");

@@ -16,7 +16,7 @@ public class FallTests : Journey
 {
     static Unit Unit => Units.Instance.CurrentUnit!;
 
-    static float Energy => Unit.Stats.GetCurrentValue(BaseParameterType.ENERGY);
+    static float Breath => Unit.Stats.GetCurrentValue(BaseParameterType.POWER);
 
     static float Sword => Unit.Equipment.Slots.First(slot => slot.SOID == "WEAPON").ItemContainer!.Item.DurabiltyPercent;
 
@@ -51,8 +51,10 @@ public class FallTests : Journey
         Assert.Equal(1, Unit.Storage.Count);
         var worn = Sword;
         Fall();
-        Assert.True(Shows("costs you all that is in your bag"));
+        Assert.True(Shows("all that is in your bag is lost"));
         Click("Try again");
+        Assert.True(Shows("Sword"));
+        Click("Go on");
         Stands(start);
         Assert.Equal((0, worn / 2), (Unit.Storage.Count, Sword));
     }
@@ -64,13 +66,13 @@ public class FallTests : Journey
         var start = Player.Position;
         for (var roll = 1; roll <= 5; roll++)
         {
-            var before = Energy;
+            var before = Breath;
             Tap(Key.SPACE);
             World.Run(0.5f);
-            Assert.Equal(roll < 5, Energy < before);
+            Assert.Equal(roll < 5, Breath < before);
         }
         Assert.True((Player.Position - start).Length() > 2);
-        WaitFor("new strength", static () => Energy == 100, 10);
+        WaitFor("new strength", static () => Breath == 100, 10);
     }
 
     [Fact]

@@ -31,19 +31,15 @@ public static class BinarySerializator
     public static string GetFullPath(string filepath, string extension) => $"{filepath}.{extension}";
 
     /// <summary>True when the data lies on the disk; otherwise the earlier file is untouched.</summary>
-    public static bool Save(string saveName, string SaveExtension, object saveData)
+    public static bool Save(string saveName, string SaveExtension, object saveData) => Prepare(saveName, SaveExtension, saveData)();
+
+    /// <summary>Takes the data as it is now. What it gives writes them, on any thread, and says whether they lie on the disk.</summary>
+    public static Func<bool> Prepare(string saveName, string SaveExtension, object saveData)
     {
-        try
-        {
-            FileOf(saveName, SaveExtension).Write(GetBinaryFormatter(false).Serialize(saveData));
-            return true;
-        }
-        catch (Exception failure)
-        {
-            GameLog.LogError($"SaveFileStream: {failure.Message}");
-            SaveTroubles.Note(failure);
-            return false;
-        }
+        byte[] content = [];
+        return Try(() => content = GetBinaryFormatter(false).Serialize(saveData))
+            ? () => Try(() => FileOf(saveName, SaveExtension).Write(content))
+            : () => false;
     }
 
     /// <summary>
@@ -61,13 +57,13 @@ public static class BinarySerializator
 
     /// <summary>
     /// The graph that the text holds, or none when it is damaged or not a T. Only classes that a T can hold are
-    /// read. Data from the server names them its own way. A save may come from another version of the game.
+    /// read, or those of a set. Data from the server names them its own way. A save may come from another version of the game.
     /// </summary>
-    public static T? DeserializeData<T>(string data, bool externalData = false)
+    public static T? DeserializeData<T>(string data, bool externalData = false, AdmittedTypes? admitted = null)
     {
         try
         {
-            var admitted = _payloads.GetOrAdd(typeof(T), type => AdmittedTypes.ReachableFrom(type));
+            admitted ??= _payloads.GetOrAdd(typeof(T), type => AdmittedTypes.ReachableFrom(type));
             var stream = Convert.FromBase64String(data);
             if (typeof(T).IsAssignableTo(typeof(SaveDataBase)))
                 return (T)Open(stream, admitted, typeof(T), out _);
@@ -78,6 +74,21 @@ public static class BinarySerializator
         {
             Log.Error($"Deserialization error: {failure.Message}");
             return default;
+        }
+    }
+
+    static bool Try(Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            GameLog.LogError($"SaveFileStream: {failure.Message}");
+            SaveTroubles.Note(failure);
+            return false;
         }
     }
 

@@ -13,5 +13,5 @@ public sealed class SceneSO : LocalizationSO
     /// <summary>The asset of the running scene, or none.</summary>
     public static SceneSO? GetCurrent() => GameResources.GetResourceList<SceneSO>().Find(asset => asset.IsCurrent);
 
-    bool IsCurrent => Scenes.CurrentName == (sceneName.Length > 0 ? sceneName : sceneReference?.Name);
+    public bool IsCurrent => Scenes.CurrentName == (sceneName.Length > 0 ? sceneName : sceneReference?.Name);
 }

@@ -39,6 +39,22 @@ public sealed class PriceStruct
     public SavedValueSO? PriceType => _currency.FirstOrDefault()?.currency;
     public ulong Price => _currency.FirstOrDefault()?.value ?? 0;
 
+    /// <summary>So much of one currency, in whole pieces and never too little.</summary>
+    public static PriceStruct Of(SavedValueSO currency, float value) =>
+        new() { _currency = value > 0 && float.IsFinite(value) ? [new(currency, (ulong)MathF.Ceiling(value))] : [] };
+
+    /// <summary>The first line that can't be paid: what it is, and how much more of it is needed.</summary>
+    public (string Name, float Amount)? Missing(Storage? storage)
+    {
+        foreach (var line in _currency)
+            if (line.currency.Value < line.value)
+                return (line.currency.Title, line.value - line.currency.Value);
+        foreach (var line in _items)
+            if ((storage?.GetAmount(line.ItemSO) ?? 0) is var there && there < line.Amount.Value)
+                return (line.ItemSO.Title, line.Amount.Value - there);
+        return null;
+    }
+
     public bool CanAfford(Storage storage, float amount) => CanAffordItems(storage, amount) && CanAffordCurrency(amount);
     public bool CanAffordItems(Storage storage, float count) => _items.TrueForAll(line => storage.GetAmount(line.ItemSO) >= line.Amount.Value * count);
     public bool CanAffordCurrency(float amount) => _currency.TrueForAll(line => line.currency.Value >= line.value * amount);

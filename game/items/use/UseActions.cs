@@ -11,11 +11,44 @@ public abstract class UseActionSO : ItemUseBaseSO
 
     public override bool CanUse(Structure data) => IsUseType(data) && StackOf(data) is not null;
 
-    /// <summary>What the window shows; none for an empty slot.</summary>
-    protected static ItemContainer? StackOf(Structure data) =>
+    /// <summary>What the window shows; none for an empty slot, nor once it has left its place: an open window goes on showing it.</summary>
+    protected static ItemContainer? StackOf(Structure data) => ShownIn(data) is { } stack && IsHeld(stack, data) ? stack : null;
+
+    protected static ItemContainer? ShownIn(Structure data) =>
         data.Get(StructureKey.ITEM_CONTAINER) is ItemContainer stack && !ItemContainer.IsTotalEmpty(stack) ? stack : null;
 
+    /// <summary>Lies in a storage, or is worn by whom the window is about.</summary>
+    internal static bool IsHeld(ItemContainer stack, Structure data) =>
+        stack.Storage is not null || UnitOf(data)?.Equipment.Slots.Exists(slot => slot.ItemContainer == stack) == true;
+
     protected static Unit? UnitOf(Structure data) => data.Get(StructureKey.UNIT) as Unit;
+}
+
+/// <summary>Gives the quest that it stands for.</summary>
+public sealed class USELOGIC_AddQuestSO : UseActionSO
+{
+    QuestsSO _questsSO = null!;
+
+    /// <summary>Also while the player has the same one already.</summary>
+    bool _canDublicate;
+    bool _subtractItem = true;
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { ItemSO: { } itemSO } stack || UnitOf(data)?.UnitSO is not { } giverSO || QuestSO.GetByItemSO(itemSO) is not { } questSO)
+            return false;
+        var quests = Quests.Get(_questsSO);
+        if (!_canDublicate && quests.HasQuest(questSO))
+            return false;
+        var quest = new Quest(questSO) { QuestGiver = new(giverSO) };
+        GameEventsSystem.Trigger(new EVENT_Quest_Add(quest, _questsSO));
+        // Nobody takes quests here, or the list has its own idea of what is the same: the thing isn't used up.
+        if (!quest.IsComplete && !quests.QuestList.Contains(quest))
+            return false;
+        if (_subtractItem)
+            stack.Storage?.Subtract(stack, 1);
+        return true;
+    }
 }
 
 /// <summary>Opens it: the player gets the rewards that it holds, and one of it is gone.</summary>
@@ -32,6 +65,52 @@ public sealed class USELOGIC_AddRewardsSO : UseActionSO
         var given = RewardsManager.AddRewards(itemSO.Rewards, times == 0 ? 1 : times);
         stack.Storage?.Subtract(stack, 1);
         GameEventsSystem.Trigger(new EVENT_OnRewardData(given));
+        return true;
+    }
+}
+
+/// <summary>A trade with whoever has their window open: it hears of it and goes on.</summary>
+public abstract class TradeActionSO : UseActionSO
+{
+    protected abstract TradingType TradingType { get; }
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { } stack || data.Get(StructureKey.PRICE) is not PriceStruct price)
+            return false;
+        GameEventsSystem.Trigger(new EVENT_TradingEvent(TradingType, UnitOf(data), stack, price.Copy()));
+        return true;
+    }
+}
+
+public sealed class USELOGIC_BuyItemSO : TradeActionSO
+{
+    protected override TradingType TradingType => TradingType.BUY;
+}
+
+public sealed class USELOGIC_SellItemSO : TradeActionSO
+{
+    protected override TradingType TradingType => TradingType.SELL;
+}
+
+/// <summary>Reads the recipe in it, once.</summary>
+public sealed class USELOGIC_LearnRecipeSO : UseActionSO
+{
+    CraftSchemeStorageSO _craftSchemeStorageSO = null!;
+    bool _subtractItem;
+
+    public override bool CanUse(Structure data) =>
+        base.CanUse(data) && CraftSchemeSO.GetByItemSO(StackOf(data)!.ItemSO) is { } schemeSO && !_craftSchemeStorageSO.Storage.Has(schemeSO);
+
+    public override bool Use(Structure data)
+    {
+        if (StackOf(data) is not { } stack || CraftSchemeSO.GetByItemSO(stack.ItemSO) is not { } schemeSO)
+            return false;
+        if (_craftSchemeStorageSO.Storage is var known && known.Has(schemeSO))
+            return true;
+        known.Add(schemeSO);
+        if (_subtractItem)
+            stack.Storage?.Subtract(stack);
         return true;
     }
 }
@@ -139,10 +218,12 @@ public sealed class USELOGIC_UnequipItemSO : UseActionSO
     }
 }
 
-/// <summary>Opens a window about it.</summary>
+/// <summary>Opens a window about it, which may also be something that nobody has yet.</summary>
 public sealed class USELOGIC_ShowUISO : UseActionSO
 {
     UISO _uiSO = null!;
+
+    public override bool CanUse(Structure data) => IsUseType(data) && ShownIn(data) is not null;
 
     public override bool Use(Structure data)
     {

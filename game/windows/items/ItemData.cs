@@ -31,19 +31,34 @@ static class ItemData
         return isThere ? stack : null;
     }
 
-    /// <summary>For the window of one item. A price percentage of 0 leaves the price as it is.</summary>
+    /// <summary>For the window of one item.</summary>
     public static Structure Selected(ItemContainer? stack, ItemUseType itemUseType, Unit? unit, float pricePercent, bool countsWear)
     {
-        var price = stack?.ItemSO?.PriceStruct.Copy();
-        if (pricePercent != 0)
-            price?.RecalculatePercent(pricePercent, 0);
-        if (countsWear && stack is { IsEmpty: false } && stack.Item.HasDurability())
-            price?.RecalculatePercent(stack.Item.DurabiltyPercent, 0);
         var data = new Structure();
         data.Set(StructureKey.ITEM_CONTAINER, stack);
         data.Set(StructureKey.ITEM_USE_TYPE, itemUseType);
         data.Set(StructureKey.UNIT, unit);
-        data.Set(StructureKey.PRICE, price);
+        data.Set(StructureKey.PRICE, stack is null ? null : PriceOf(stack, pricePercent, countsWear));
+        return data;
+    }
+
+    /// <summary>What one piece costs, as a price of its own. A percentage of 0 leaves it as it is; half worn is half the price.</summary>
+    public static PriceStruct PriceOf(ItemContainer stack, float pricePercent, bool countsWear)
+    {
+        var price = stack.ItemSO?.PriceStruct.Copy() ?? new();
+        if (pricePercent != 0)
+            price.RecalculatePercent(pricePercent, 0);
+        if (countsWear && !stack.IsEmpty && stack.Item.HasDurability())
+            price.RecalculatePercent(stack.Item.DurabiltyPercent, 0);
+        return price;
+    }
+
+    /// <summary>For the window that lets the player choose one of several.</summary>
+    public static Structure Choice(List<ItemContainer> items, Action<ItemContainer> chosen)
+    {
+        var data = new Structure();
+        data.Set(StructureKey.ITEMS, items);
+        data.Set(StructureKey.CALLBACKACTION, chosen);
         return data;
     }
 

@@ -1,18 +1,8 @@
-using ENGINE.CONTENT;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Opens a window, or closes it.</summary>
 public sealed class GB_Node_UI_ShowHideUISO : GameBehaviourNodeSO
 {
-    /// <summary>A value of the blackboard, and what the window calls it.</summary>
-    [Row("KeyFrom", "KeyTo")]
-    public sealed class KeyToKey
-    {
-        public string KeyFrom = "";
-        public string KeyTo = "";
-    }
-
     ShowHideType _showHideType;
     UISO _uiSO = null!;
 
@@ -34,12 +24,5 @@ public sealed class GB_Node_UI_ShowHideUISO : GameBehaviourNodeSO
         ExecuteNext();
     }
 
-    Structure GetData()
-    {
-        var data = new Structure();
-        if (_sendData)
-            foreach (var pair in _keyToKeyExchnage)
-                data.Set(pair.KeyTo, Data.Get(pair.KeyFrom));
-        return data;
-    }
+    Structure GetData() => KeyToKey.Exchange(_sendData ? _keyToKeyExchnage : [], Data);
 }

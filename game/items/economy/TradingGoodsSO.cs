@@ -1,0 +1,92 @@
+using ENGINE.CONTENT;
+
+namespace GAME.ITEMS.ECONOMY;
+
+/// <summary>Seen from the player.</summary>
+public enum TradingType { BUY, SELL }
+
+public enum TradingItemUpdateType { EVERY_TIME, ONE_TIME, BY_TIME }
+
+public enum TradingItemConditionType { NONE, BY_KEY_POINT }
+
+/// <summary>Goods that come together: always, or once somebody has come far enough, and maybe only once ever.</summary>
+public sealed class TradingGoodsItems : IChecked
+{
+    public TradingItemUpdateType updateType;
+
+    /// <summary>With BY_TIME each visit takes one of it. The goods are there in any case.</summary>
+    public TimedValueSO? updateTimeSO;
+
+    /// <summary>With ONE_TIME it remembers that they have been on offer.</summary>
+    public KeyPointSO? oneTimeSO;
+    public TradingItemConditionType conditionType;
+    public KeyPointSO? keyPointSO;
+    public List<GeneratedItemContainer> tradingGoods = [];
+
+    /// <summary>What there is at this visit.</summary>
+    public List<ItemContainer> GetItems()
+    {
+        if (conditionType == TradingItemConditionType.BY_KEY_POINT && keyPointSO?.KeyPointExist() != true)
+            return [];
+        if (updateType == TradingItemUpdateType.ONE_TIME)
+        {
+            if (oneTimeSO!.KeyPointExist())
+                return [];
+            oneTimeSO.SaveKeyPoint();
+        }
+        if (updateType == TradingItemUpdateType.BY_TIME && updateTimeSO!.TimedValue is { Value: > 0 } count)
+            count.Value--;
+        return [.. tradingGoods.Select(static goods => goods.Generate()).OfType<ItemContainer>()];
+    }
+
+    public List<ItemSO> GetItemTypes() => [.. tradingGoods.Select(static goods => goods.ItemSO).Distinct()];
+
+    public void Check(Problems problems)
+    {
+        if (updateType == TradingItemUpdateType.ONE_TIME && oneTimeSO is null)
+            problems.Add("these goods come once, and nothing remembers it: name a key point as \"oneTimeSO\"");
+        if (updateType == TradingItemUpdateType.BY_TIME && updateTimeSO is null)
+            problems.Add("these goods come by time: name what counts it as \"updateTimeSO\"");
+        if (conditionType == TradingItemConditionType.BY_KEY_POINT && keyPointSO is null)
+            problems.Add("these goods wait for a key point and would never come: name it as \"keyPointSO\"");
+    }
+}
+
+/// <summary>What some traders have to offer.</summary>
+public sealed class TradingGoodsSO : BaseSO
+{
+    List<UnitSO> _unitsSO = [];
+    List<TradingGoodsItems> _tradingGoods = [];
+
+    public List<UnitSO> UnitsSO => _unitsSO;
+    public List<TradingGoodsItems> TradingGoods => _tradingGoods;
+
+    public static TradingGoodsSO? Get(UnitSO unitSO) =>
+        GameResources.GetResourceList<TradingGoodsSO>().Find(goods => goods._unitsSO.Exists(unitSO.IsEqual));
+
+    /// <summary>The trader of the loaded save. Whoever is new has their first goods at once; others get new ones if this is another visit.</summary>
+    public static Unit GetTrader(UnitSO unitSO, bool isNewVisit)
+    {
+        var goods = Get(unitSO);
+        if (Unit.Get(unitSO.ID) is not { } trader)
+        {
+            trader = new(unitSO, unitSO.ID, register: true);
+            trader.Storage.Add(goods?.GetTradingItems() ?? []);
+        }
+        else if (isNewVisit)
+            goods?.UpdateTradingItems(trader.Storage);
+        return trader;
+    }
+
+    public List<ItemContainer> GetTradingItems() => [.. _tradingGoods.SelectMany(static goods => goods.GetItems())];
+
+    /// <summary>New goods for a new visit. What was there before is gone, and so is what the player has sold.</summary>
+    public void UpdateTradingItems(Storage storage)
+    {
+        var goods = GetTradingItems();
+        storage.Clear();
+        storage.Add(goods);
+    }
+
+    public List<ItemSO> GetAllItemTypes() => [.. _tradingGoods.SelectMany(static goods => goods.GetItemTypes())];
+}

@@ -1,0 +1,60 @@
+using System.Net.NetworkInformation;
+using ENGINE;
+
+namespace GAME.NET;
+
+/// <summary>Commands: a code with one object for the server, and its answer.</summary>
+public static partial class NetworkSystem
+{
+    static TCPClient? _tcpClient;
+
+    static string? OwnID => PlayerData.Data.ServerProfile.email;
+
+    /// <summary>Sends a command. None where nobody answers, and where the server refuses: that is said in the log, with these words.</summary>
+    public static async Work<NetPackage?> Command(string code, string? ID, object payload, string? words = null)
+    {
+        var answer = await Send(code, ID, payload);
+        if (answer is not { result: false })
+            return answer;
+        GameLog.LogError($"NetworkSystem: {words ?? code.Replace('_', ' ')} error: {answer.errorCode}");
+        return null;
+    }
+
+    /// <summary>The same, with a refusal as an answer.</summary>
+    static Work<NetPackage?> Send(string code, string? ID, object payload) =>
+        SendRecieveData(BinarySerializator.SerializeData(new NetPackage(ID, payload, code) { session = PlayerData.Data.ServerProfile.password }));
+
+    /// <summary>Sends a package as text. None where no answer comes that can be read.</summary>
+    public static async Work<NetPackage?> SendRecieveData(string base64data)
+    {
+        if (_serverType == ServerType.HTTP)
+            GameLog.LogError("NetworkSystem: TCP connection !!!");
+        var client = _tcpClient ??= new(_ip, _port);
+        if (client.Port == 0)
+            return null;
+        if (!IsReachable(client.Address))
+        {
+            CanConnect = false;
+            GameLog.LogError("NetworkSystem: No internet connection!");
+            return null;
+        }
+        return await World.Life.For(Task.Run(() => Exchange(client, base64data)));
+    }
+
+    static async Task<NetPackage?> Exchange(TCPClient client, string message)
+    {
+        try
+        {
+            var answer = await client.SendData(message).ConfigureAwait(false);
+            return answer.Length == 0 ? null : BinarySerializator.DeserializeData<NetPackage>(answer, externalData: true);
+        }
+        catch (Exception failure) when (failure is IOException or OperationCanceledException or System.Security.Authentication.AuthenticationException)
+        {
+            Log.Error($"The server's answer didn't come: {(failure is OperationCanceledException ? "no answer in time" : failure.Message)}");
+            return null;
+        }
+    }
+
+    /// <summary>The server of this machine needs no network.</summary>
+    static bool IsReachable(string host) => TCPClient.IsThisMachine(host) || NetworkInterface.GetIsNetworkAvailable();
+}

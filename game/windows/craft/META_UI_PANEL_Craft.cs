@@ -1,0 +1,213 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using GAME.RPG.GRADE;
+
+namespace GAME.META.UI.CRAFT_WINDOW;
+
+/// <summary>Shows the chosen recipe and what it takes, and starts the work.</summary>
+public sealed class META_UI_PANEL_Craft : SceneComponent
+{
+    const float LeastSeconds = 1;
+
+    public SceneEvent<Craft> OnInitEvent = new();
+
+    /// <summary>So many seconds less for each batch.</summary>
+    public SceneEvent<float> OnReduceTimeSetEvent = new();
+    public SceneEvent OnSchemeSelectEvent = new();
+    public SceneEvent<Stats> OnStatsEvent = new();
+    public SceneEvent<float> OnRecipeTimeEvent = new();
+    public SceneEvent OnHasPriceTrueEvent = new();
+    public SceneEvent OnHasPriceFalseEvent = new();
+    public SceneEvent OnStartCraftEvent = new();
+    public SceneEvent OnEndCraftEvent = new();
+
+    /// <summary>What all batches cost.</summary>
+    public SceneEvent<float> OnTotalPriceEvent = new();
+
+    /// <summary>Whether there is a recipe to show at all.</summary>
+    public SceneEvent<bool> OnHasSchemeEvent = new();
+
+    /// <summary>Why nothing starts: for the money, or with the name of the first thing that is short.</summary>
+    public SceneEvent OnNoMoneyEvent = new();
+    public SceneEvent<string> OnNoMaterialEvent = new();
+    Image _icon = null!;
+    Image? _icon_Tier;
+    LocalizationText _text_Name = null!;
+    ScrollView _materialsScrollView = null!;
+    LocalizationText? _text_Price;
+    SavedValueSO _softMoneySO = null!;
+    GradesSO? _gradesSO;
+
+    /// <summary>The calling that makes work shorter and cheaper.</summary>
+    SpecializationSO _specializationSO = null!;
+
+    [NonSerialized] Craft? _craft;
+    [NonSerialized] CraftScheme? _craftScheme;
+
+    /// <summary>Of one batch, after all that the player has learned.</summary>
+    [NonSerialized] float _craftPrice, _craftTime;
+    [NonSerialized] float _reduceTime, _reduceCost;
+    [NonSerialized] Unit? _unit;
+
+    ProductionLine? Line => _craft?.MainLine;
+    bool IsWorking => Line?.State == ProductionLineState.WORKING;
+
+    public void Init(Craft craft)
+    {
+        _unit = Units.Instance.CurrentUnit;
+        var learned = _unit?.Specializations.Get(_specializationSO)?.ResultStats;
+        _reduceTime = learned?.GetCurrentResultValue(BaseParameterType.PRODUCTION_TIME_REDUCE) ?? 0;
+        _reduceCost = learned?.GetCurrentResultValue(BaseParameterType.PRODUCTION_COST_REDUCE) ?? 0;
+        OnReduceTimeSetEvent.Invoke(_reduceTime);
+        _craft = craft;
+        if (Line is null)
+            craft.ProductionLines.Add();
+        _craftScheme = Line!.CraftScheme;
+        if (IsWorking && _craftScheme is not null)
+            SetCosts(_craftScheme);
+        SelectScheme(_craftScheme);
+        UpdateInfo();
+        CheckCraftStatus();
+        OnInitEvent.Invoke(craft);
+    }
+
+    /// <summary>While the line works it keeps its recipe. None takes the recipe out of a line that rests.</summary>
+    public void SelectScheme(CraftScheme? scheme)
+    {
+        if (Line is not { } line || IsWorking)
+            return;
+        if (scheme is null)
+        {
+            if (line.State == ProductionLineState.IDLE)
+                line.CraftScheme = null;
+            return;
+        }
+        _craftScheme = scheme;
+        SetCosts(scheme);
+        if (line.State == ProductionLineState.IDLE)
+        {
+            line.ProductionAmount = 1;
+            line.CraftScheme = scheme;
+            line.SetTime(_craftTime);
+        }
+        OnSchemeSelectEvent.Invoke();
+    }
+
+    public void UpdateInfo()
+    {
+        var made = _craftScheme?.GetFirstOutput()?.ItemContainer;
+        _icon.Object.SetActive(made is not null);
+        _icon.Sprite = made?.ItemSO?.Icon;
+        _icon_Tier?.Color = made is null ? Color.White : _gradesSO?.GetColor(WINDOWS.ItemData.TierOf(made)) ?? default;
+        _text_Name.Set(0, made?.ItemSO?.Title, false);
+        _materialsScrollView.CreateNodes(made is null ? [] : Line?.CraftMaterials?.InputMaterials ?? [], null);
+        OnHasSchemeEvent.Invoke(made is not null);
+        OnStatsEvent.Invoke(made?.Stats ?? new());
+        OnRecipeTimeEvent.Invoke(made is null ? 0 : _craftTime);
+        if (made is null)
+            OnHasPriceFalseEvent.Invoke();
+        ShowTotalPrice();
+    }
+
+    public void ShowTotalPrice() => OnTotalPriceEvent.Invoke(TotalPrice);
+
+    public void OnStartCraftButtonClick()
+    {
+        if (_softMoneySO.Value < TotalPrice)
+            OnNoMoneyEvent.Invoke();
+        else
+            StartCraft();
+        CheckCraftStatus();
+    }
+
+    public void OnCraftComplete(ItemContainer made) => CheckCraftStatus();
+
+    float TotalPrice => (Line?.ProductionAmount ?? 0) * _craftPrice;
+
+    void SetCosts(CraftScheme scheme)
+    {
+        _craftPrice = Math.Max(0, scheme.ProductionPrice - scheme.ProductionPrice / 100 * _reduceCost);
+        _craftTime = scheme.ProductionTime - _reduceTime;
+        if (_craftTime <= 0)
+            _craftTime = LeastSeconds;
+        _text_Price?.Set(0, WINDOWS.ItemData.TextOf(_craftPrice), false);
+        (_craftPrice > 0 ? OnHasPriceTrueEvent : OnHasPriceFalseEvent).Invoke();
+    }
+
+    /// <summary>What goes in is taken out of the bag first; if anything is short, all of it goes back and nothing is paid.</summary>
+    void StartCraft()
+    {
+        if (Line is not { State: not ProductionLineState.WORKING, CraftMaterials: { } materials, ProductionAmount: > 0 } line || _unit is null)
+            return;
+        materials.AddFromStorage(_unit.Storage);
+        if (line.CanStartProduction())
+        {
+            if (TotalPrice > 0)
+                _softMoneySO.SavedValue.Value -= TotalPrice;
+            line.Start();
+            return;
+        }
+        var missing = materials.InputMaterials.Find(static material => !material.ConditionMet());
+        foreach (var stack in materials.ReturnAllItems())
+            MetaGame.AddToStorage(_unit.Storage, stack);
+        if (missing is not null)
+            OnNoMaterialEvent.Invoke(missing.ItemContainer.ItemSO?.Title ?? "");
+    }
+
+    void CheckCraftStatus() => (IsWorking ? OnStartCraftEvent : OnEndCraftEvent).Invoke();
+}
+
+/// <summary>One material: how many there are in the bag, and how many it takes.</summary>
+public sealed class META_UI_NODE_MaterialNode : FollowingPanel<CraftMaterial>
+{
+    /// <summary>For the window that tells everything about it.</summary>
+    public SceneEvent<Structure> OnShowMaterialinfoEvent = new();
+    public SceneEvent OnEnoughEvent = new();
+    public SceneEvent OnTooFewEvent = new();
+    Image? _icon;
+    LocalizationText? _text;
+    LocalizationText? _text_Name;
+    ItemUseType _itemUseType = ItemUseType.READ_ONLY;
+
+    [NonSerialized] Unit? _unit;
+
+    public void Init(object? data)
+    {
+        Follow(null);
+        _unit = Units.Instance.CurrentUnit;
+        Follow(data as CraftMaterial);
+        _icon?.Sprite = Shown?.ItemContainer.ItemSO?.Icon;
+        _text_Name?.Set(0, Shown?.ItemContainer.ItemSO?.Title, false);
+        UpdateInfo();
+    }
+
+    public override void UpdateInfo()
+    {
+        if (Shown?.ItemContainer is not { ItemSO: { } itemSO } needed)
+            return;
+        var there = _unit?.Storage.GetAmount(itemSO) ?? 0;
+        _text?.Set(0, WINDOWS.ItemData.TextOf(there), false);
+        _text?.Set(1, WINDOWS.ItemData.TextOf(needed.Amount), false);
+        (there >= needed.Amount ? OnEnoughEvent : OnTooFewEvent).Invoke();
+    }
+
+    public void OnSelectMaterialButtonClick()
+    {
+        if (Shown is { } material)
+            OnShowMaterialinfoEvent.Invoke(WINDOWS.ItemData.Selected(material.ItemContainer, _itemUseType, _unit, 0, countsWear: false));
+    }
+
+    protected override void Listen(CraftMaterial material)
+    {
+        material.OnChangeEvent += Tell;
+        if (_unit is not null)
+            _unit.Storage.OnStorageUpdate += UpdateInfo;
+    }
+
+    protected override void Leave(CraftMaterial material)
+    {
+        material.OnChangeEvent -= Tell;
+        if (_unit is not null)
+            _unit.Storage.OnStorageUpdate -= UpdateInfo;
+    }
+}

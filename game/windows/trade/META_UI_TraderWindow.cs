@@ -1,0 +1,108 @@
+using ENGINE;
+
+namespace GAME.WINDOWS;
+
+/// <summary>The player's bag beside a trader's goods. It says what each side asks, and learns from each trade.</summary>
+public sealed class META_UI_TraderWindow : SceneComponent
+{
+    /// <summary>From 1 on downwards a percentage counts as a part of the whole, and 0 as none at all.</summary>
+    const float LeastPercent = 2;
+
+    public SceneEvent OnInitEvent = new();
+
+    /// <summary>The left side is the player's.</summary>
+    public SceneEvent<Unit?> OnLeftUnitEvent = new();
+    public SceneEvent<Unit?> OnRightUnitEvent = new();
+    public SceneEvent<float> OnLeftPricePercentEvent = new();
+    public SceneEvent<float> OnRightPricePercentEvent = new();
+
+    /// <summary>For the <see cref="TradingSystemHandler"/>.</summary>
+    public SceneEvent<Structure> OnTradeEvent = new();
+    public SceneEvent<Structure> OnMoneyEarnedEvent = new();
+    public SceneEvent<Structure> OnMoneySpendEvent = new();
+    public SceneEvent<string> OnItemStatisticEvent = new();
+
+    /// <summary>The trader's name, for the header.</summary>
+    public SceneEvent<string> OnNameEvent = new();
+
+    /// <summary>The calling that betters prices, and grows by trading.</summary>
+    SpecializationSO _specializationSO = null!;
+
+    /// <summary>What a trader asks on top of a thing's price, in per cent.</summary>
+    float _startBuyPercent = 50;
+
+    [NonSerialized] Unit? _leftUnit, _rightUnit;
+    [NonSerialized] float _buyPercent, _sellPercent;
+    [NonSerialized] Structure _currentTradingData = new();
+    [NonSerialized] TradingType _lastTradingType;
+
+    Specialization? Calling => _leftUnit?.Specializations.Get(_specializationSO);
+
+    public void Init(Structure? data)
+    {
+        _leftUnit = data?.Get(StructureKey.LEFT_UNIT) as Unit;
+        _rightUnit = data?.Get(StructureKey.RIGHT_UNIT) as Unit;
+        OnNameEvent.Invoke(_rightUnit?.UnitSO?.Title ?? "");
+        SortTraderInventory();
+        CalculateTradingPercent();
+        OnInitEvent.Invoke();
+    }
+
+    /// <summary>Groups of things lie together, each in the order in which it came.</summary>
+    public void SortTraderInventory() => _rightUnit?.Storage.SortSelf(static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b)));
+
+    public void CalculateTradingPercent()
+    {
+        var numbers = Calling?.ResultStats;
+        _buyPercent = Math.Max(LeastPercent, 100 + _startBuyPercent - (numbers?.GetCurrentResultValue(BaseParameterType.TRADE_BUY_REDUCE) ?? 0));
+        _sellPercent = Math.Max(LeastPercent, 100 + (numbers?.GetCurrentResultValue(BaseParameterType.TRADE_SELL_ALLOWANCE) ?? 0));
+        OnLeftPricePercentEvent.Invoke(_sellPercent);
+        OnRightPricePercentEvent.Invoke(_buyPercent);
+    }
+
+    public void GetBuyPercent(Action<float>? callbackAction) => callbackAction?.Invoke(_buyPercent);
+    public void GetSellPercent(Action<float>? callbackAction) => callbackAction?.Invoke(_sellPercent);
+
+    public void UpdateInfo()
+    {
+        OnLeftUnitEvent.Invoke(_leftUnit);
+        OnRightUnitEvent.Invoke(_rightUnit);
+    }
+
+    public void OnTradingBegin(EVENT_TradingEvent request)
+    {
+        _lastTradingType = request.tradingType;
+        _currentTradingData = new();
+        _currentTradingData.Set(StructureKey.PLAYER, _leftUnit);
+        _currentTradingData.Set(StructureKey.TRADER, _rightUnit);
+        _currentTradingData.Set(StructureKey.TYPE, request.tradingType);
+        _currentTradingData.Set(StructureKey.ITEM_CONTAINER, request.itemContainer);
+        _currentTradingData.Set(StructureKey.PRICE, request.price);
+        OnTradeEvent.Invoke(_currentTradingData);
+    }
+
+    /// <summary>The price is that of all pieces.</summary>
+    public void OnTradeComplete(PriceStruct price, float amount)
+    {
+        if (Calling is not { } calling || _currentTradingData.Get(StructureKey.ITEM_CONTAINER) is not ItemContainer stack)
+            return;
+        var learned = _leftUnit!.Stats.GetCurrentResultValue(BaseParameterType.EXPIRIENCE_POINTS) * (price.Price / (Math.Max(1, calling.Level) * 100f));
+        ProgressionSystem.AddExpirience(calling, Utils.Round(learned, 0), withBonuses: true, withMulti: true);
+        var record = new Structure();
+        record.Set(StructureKey.PRODUCT_ID, stack.SOID);
+        record.Set(StructureKey.RESOURCES, new Dictionary<string, int>());
+        record.Set(StructureKey.PRICE, (decimal)price.Price);
+        record.Set(StructureKey.CURRENCY, "SOFT_MONEY");
+        if (_lastTradingType == TradingType.SELL)
+        {
+            OnMoneyEarnedEvent.Invoke(record);
+            return;
+        }
+        OnMoneySpendEvent.Invoke(record);
+        OnItemStatisticEvent.Invoke(stack.SOID);
+    }
+
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_TradingEvent>(WhileActive, OnTradingBegin);
+
+    static int PlaceOf(ItemContainer stack) => stack.ItemSO is { } itemSO ? itemSO.GroupSO?.SortingIndex ?? 0 : int.MaxValue;
+}

@@ -1,0 +1,54 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace SERVER;
+
+/// <summary>
+/// Keeps passwords as hashes that are slow to work out, on purpose. Half of the processors do that; whoever waits for them
+/// holds no thread, so that others are served meanwhile.
+/// </summary>
+public sealed class Passwords(int rounds)
+{
+    const int SaltBytes = 16, HashBytes = 32, MostWrong = 10;
+
+    static readonly TimeSpan _pause = TimeSpan.FromMinutes(1), _patience = TimeSpan.FromSeconds(25);
+
+    readonly SemaphoreSlim _turns = new(Math.Max(1, Environment.ProcessorCount / 2));
+    readonly ConcurrentDictionary<string, (int Wrong, DateTime Last)> _tries = new();
+
+    public async Task<string> Hash(string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
+        return $"{rounds}.{Convert.ToBase64String(salt)}.{Convert.ToBase64String(await Derive(password, salt, rounds))}";
+    }
+
+    /// <summary>After ten wrong ones in a row the next for that account waits a minute.</summary>
+    public async Task<bool> Fits(string password, string hash, string account)
+    {
+        if (_tries.TryGetValue(account, out var tries) && tries.Wrong >= MostWrong && DateTime.UtcNow - tries.Last < _pause)
+            throw new Refusal(Refusal.Busy);
+        var (rounds, salt, kept) = hash.Split('.') switch { var parts => (int.Parse(parts[0], CultureInfo.InvariantCulture), parts[1], parts[2]) };
+        var derived = await Derive(password, Convert.FromBase64String(salt), rounds);
+        var fits = CryptographicOperations.FixedTimeEquals(derived, Convert.FromBase64String(kept));
+        if (fits)
+            _tries.TryRemove(account, out _);
+        else
+            _tries.AddOrUpdate(account, (1, DateTime.UtcNow), static (_, tries) => (tries.Wrong + 1, DateTime.UtcNow));
+        return fits;
+    }
+
+    async Task<byte[]> Derive(string password, byte[] salt, int rounds)
+    {
+        if (!await _turns.WaitAsync(_patience))
+            throw new Refusal(Refusal.Busy);
+        try
+        {
+            return await Task.Run(() => Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA512, HashBytes));
+        }
+        finally
+        {
+            _turns.Release();
+        }
+    }
+}

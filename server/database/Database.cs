@@ -1,0 +1,85 @@
+using System.Data.Common;
+
+namespace SERVER;
+
+/// <summary>Where everything is kept: a file of its own, or PostgreSQL for a host who has outgrown that.</summary>
+public abstract class Database : IAsyncDisposable
+{
+    /// <summary>A path, or what PostgreSQL takes to connect: "Host=...".</summary>
+    public static Database At(string place) => place.StartsWith("Host=", StringComparison.OrdinalIgnoreCase) ? new PostgresDatabase(place) : new SqliteDatabase(place);
+
+    public Task<ResultTable> Read(string sql, Values? values = null) => Use(connection => connection.Read(sql, values), writes: false);
+
+    /// <summary>How many rows it changed. When it has answered, they lie on the disk.</summary>
+    public Task<int> Write(string sql, Values? values = null) => Use(connection => connection.Write(sql, values), writes: true);
+
+    /// <summary>Several steps of which all are done, or none where one of them fails.</summary>
+    public Task<T> Together<T>(Func<Connection, Task<T>> steps) => Use(async connection =>
+    {
+        await connection.Write(Begin);
+        try
+        {
+            var result = await steps(connection);
+            await connection.Write("COMMIT");
+            return result;
+        }
+        catch
+        {
+            await connection.Write("ROLLBACK");
+            throw;
+        }
+    }, writes: true);
+
+    /// <summary>Makes the tables that are missing, and the columns that older ones lack.</summary>
+    public Task Prepare(IEnumerable<Table> tables) => Together(async connection =>
+    {
+        await connection.Write(Lock);
+        foreach (var table in tables)
+            await Prepare(connection, table);
+        return true;
+    });
+
+    public abstract ValueTask DisposeAsync();
+
+    protected abstract string Begin { get; }
+
+    /// <summary>Keeps several processes from making the same table at once.</summary>
+    protected abstract string Lock { get; }
+
+    protected abstract string TypeOf(ColumnKind kind);
+
+    /// <summary>Whether something failed since its key is taken.</summary>
+    protected abstract bool IsTaken(DbException failure);
+
+    protected abstract ValueTask<Connection> Rent(bool writes);
+    protected abstract ValueTask Return(Connection connection, bool writes);
+
+    async Task<T> Use<T>(Func<Connection, Task<T>> work, bool writes)
+    {
+        var connection = await Rent(writes);
+        try
+        {
+            return await work(connection);
+        }
+        catch (DbException failure) when (IsTaken(failure))
+        {
+            throw new Refusal(Refusal.Exists);
+        }
+        finally
+        {
+            await Return(connection, writes);
+        }
+    }
+
+    async Task Prepare(Connection connection, Table table)
+    {
+        var columns = table.Columns.Select(column => $"\"{column}\" {TypeOf(Schema.KindOf(column))}");
+        var key = table.Keys.Length > 0 ? $", PRIMARY KEY ({Table.Names(table.Keys)})" : "";
+        await connection.Write($"CREATE TABLE IF NOT EXISTS \"{table.Name}\" ({string.Join(", ", columns)}{key})");
+        var known = (await connection.Read($"SELECT * FROM \"{table.Name}\" LIMIT 0")).columns;
+        foreach (var column in table.Columns.Except(known))
+            await connection.Write($"ALTER TABLE \"{table.Name}\" ADD COLUMN \"{column}\" {TypeOf(Schema.KindOf(column))}");
+        foreach (var index in table.FoundBy)
+            await connection.Write($"CREATE INDEX IF NOT EXISTS \"{table.Name}{string.Concat(index)}\" ON \"{table.Name}\" ({Table.Names(index)})");
+    }
+}

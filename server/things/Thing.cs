@@ -1,0 +1,53 @@
+namespace SERVER;
+
+/// <summary>
+/// One thing that players share: its tables, the statements that games send about it with who may use them, and its commands,
+/// which run the same statements. Every class that derives from this one is found by itself.
+/// </summary>
+public abstract class Thing
+{
+    public static IReadOnlyList<Thing> All { get; } = [.. typeof(Thing).Assembly.GetTypes()
+        .Where(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(Thing))).Select(type => (Thing)Activator.CreateInstance(type)!)];
+
+    public List<Table> Tables { get; } = [];
+    public List<Statement> Statements { get; } = [];
+    public Dictionary<string, Func<Call, NetPackage, Task<string>>> Commands { get; } = [];
+
+    /// <summary>Called once when a server starts.</summary>
+    public virtual Task Begin(GameServer server) => Task.CompletedTask;
+
+    protected Table Table(string name, string columns, params string[] foundBy)
+    {
+        var table = SERVER.Table.Of(name, columns, foundBy);
+        Tables.Add(table);
+        return table;
+    }
+
+    protected Statement Anyone(string text) => May(Rules.Anyone, text);
+    protected Statement Player(string text, string? runs = null) => May(Rules.Player, text, runs);
+    protected Statement Own(string text, string? runs = null) => May(Rules.Own, text, runs);
+    protected Statement Honest(string text) => May(Rules.Honest, text);
+    protected Statement Admin(string text, string? runs = null) => May(Rules.Admin, text, runs);
+
+    /// <summary>Is answered with yes and does nothing: the rows have moved when their account changed its name.</summary>
+    protected Statement Moved(string text) => May(Rules.Player, text, static (_, _) => Task.FromResult<Answer>(true));
+
+    protected Statement May(Rule rule, string text, string? runs = null) => Add(new Statement(rule, text, runs));
+    protected Statement May(Rule rule, string text, Func<Call, Values, Task<Answer>> does) => Add(new Statement(rule, text, does: does));
+
+    /// <summary>A command that answers with a text.</summary>
+    protected void Asks(string code, Func<Call, NetPackage, Task<string>> answer) => Commands.Add(code, answer);
+
+    /// <summary>A command that is done or refused.</summary>
+    protected void Does(string code, Func<Call, NetPackage, Task<Answer>> deed) => Asks(code, async (call, package) =>
+        (await deed(call, package)).Result ? "" : throw new Refusal(Refusal.Failed));
+
+    /// <summary>A command that is answered with True or False.</summary>
+    protected void Tells(string code, Func<Call, NetPackage, Task<Answer>> deed) => Asks(code, async (call, package) => (await deed(call, package)).Result.ToString());
+
+    Statement Add(Statement statement)
+    {
+        Statements.Add(statement);
+        return statement;
+    }
+}

@@ -1,0 +1,47 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME.NET;
+using SERVER;
+using TESTS.CONTENT;
+
+namespace TESTS.ONLINE;
+
+/// <summary>Base of tests in which the game speaks to a server in the same process: by commands, or over the web.</summary>
+public abstract class ServerTest : WorldTest, IAsyncLifetime
+{
+    static readonly TimeSpan _patience = TimeSpan.FromSeconds(20);
+
+    readonly string _folder = Directory.CreateTempSubdirectory("server").FullName;
+
+    protected GameServer Server { get; private set; } = null!;
+
+    protected static IEnumerable<ServerType> Doors => [ServerType.TCP, ServerType.HTTP];
+
+    public async Task InitializeAsync() => Server = await GameServer.Start(Settings);
+
+    public async Task DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        LocalServer.Port = 0;
+        Directory.Delete(_folder, true);
+    }
+
+    protected virtual ServerSettings Settings => new(Path.Combine(_folder, "server.db"), Port: 0) { PasswordRounds = 1000 };
+
+    /// <summary>The game goes through that door from now on.</summary>
+    protected void Enter(ServerType door)
+    {
+        LocalServer.Port = Server.Port;
+        Written.Load($"ServerSO {door}: {{serverType: {door}}}");
+        NetworkSystem.Init(Content.Get<ServerSO>(door.ToString()));
+    }
+
+    /// <summary>Goes on with the world until the answer is there.</summary>
+    protected static T? Answer<T>(Work<T> work)
+    {
+        for (var end = DateTime.UtcNow + _patience; !work.IsCompleted && DateTime.UtcNow < end; Thread.Sleep(1))
+            World.Step();
+        Assert.True(work.IsCompleted, "There is no answer.");
+        return work.GetResult();
+    }
+}
