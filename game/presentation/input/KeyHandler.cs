@@ -6,8 +6,8 @@ namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
-/// with one key, the one that came last has it, but among things in the world the one that the player faces. These wait
-/// while a window is open.
+/// with one key, the one that came last has it, of things in the world the nearest that the player
+/// faces. They wait while a window is open.
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
@@ -33,6 +33,18 @@ public sealed class KeyHandler : SceneComponent
     float _draw = 1;
 
     [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
+
+    /// <summary>From the player; what lies ahead counts as nearer, and what lies behind as farther.</summary>
+    float Distance
+    {
+        get
+        {
+            if (CameraController.CurrentFollow is not { } player)
+                return 0;
+            var way = (Object.Position - player.Position) with { Y = 0 };
+            return (way.Length() - Vector3.Dot(way, player.Forward) / 2) / (_hasKey ? _draw * Keeps : _draw);
+        }
+    }
 
     /// <summary>The same from a click or another event.</summary>
     public void Press()
@@ -70,38 +82,23 @@ public sealed class KeyHandler : SceneComponent
     {
         // The press that closes a window means nothing behind it.
         var hadKey = _hasKey;
-        Take(Choose(_key) == this && (_isInWindow || !Canvas.HasKeys));
+        Take(IsFirst() && (_isInWindow || !Canvas.HasKeys));
         if (hadKey && _hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
     }
 
-    static KeyHandler? Choose(Key key)
+    bool IsFirst()
     {
-        KeyHandler? best = null;
-        for (var i = _waiting.Count - 1; i >= 0; i--)
-        {
-            var other = _waiting[i];
-            if (other._key != key || (best is not null && !other._isInWorld))
-                continue;
-            if (!other._isInWorld)
-                return other;
-            if (best is null || other.Distance < best.Distance)
-                best = other;
-        }
-        return best;
+        foreach (var other in _waiting)
+            if (other != this && other._key == _key && other.GoesBefore(this))
+                return false;
+        return true;
     }
 
-    /// <summary>From the player; up to three times as much for what is behind them.</summary>
-    float Distance
-    {
-        get
-        {
-            if (CameraController.CurrentFollow is not { } player)
-                return 0;
-            var way = (Object.Position - player.Position) with { Y = 0 };
-            return way.Length() * (2 - Vector3.Dot(Maths.Normalize(way), player.Forward)) / (_hasKey ? _draw * Keeps : _draw);
-        }
-    }
+    bool GoesBefore(KeyHandler other) =>
+        _isInWorld != other._isInWorld ? other._isInWorld
+        : _isInWorld && Distance != other.Distance ? Distance < other.Distance
+        : _waiting.IndexOf(this) > _waiting.IndexOf(other);
 
     void Take(bool hasKey)
     {

@@ -47,6 +47,7 @@ public class ItemWindowTests : WorldTest
             StorageSO: {GROUND: {register: true}, STUMP: }
             MetaGameSO META: {data: {groundStorageSO: GROUND}}
             Template ITEM:
+              UISO_Initializer: {OnHideEvent: this.SetActive(false)}
               META_UI_ItemWindow: {text_ItemName: /Name, text_ItemAmount: /Amount, text_ItemTags: /Tags, scrollView_ItemButtons: /Buttons}
               /Name from TEXT:
               /Amount from TEXT:
@@ -98,6 +99,31 @@ public class ItemWindowTests : WorldTest
         Assert.Equal(texts, $"{Text(window, "Name")}|{Text(window, "Amount")}|{Text(window, "Tags")}");
         Assert.Equal(buttons, string.Join(' ', window.Object.GetAllBelow<META_UI_NODE_ItemUseButton>().Select(button => button.Object.Get<Label>()!.Text)));
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("taken out of the bag")]
+    [InlineData("taken off")]
+    [InlineData("of another save")]
+    public void The_window_goes_with_its_thing_and_counts_what_is_left_of_it(string end)
+    {
+        var hand = _player.Equipment.Get(Asset<EquipmentSlotSO>("HAND"))!;
+        var stack = Put(end == "taken off" ? "SWORD" : "STEW", 5);
+        if (end == "taken off")
+            hand.Set(stack, silent: false);
+        var window = Make<META_UI_ItemWindow>("ITEM");
+        window.Init(About(end == "taken off" ? hand.Worn! : stack, ItemUseType.SELF_USE));
+        (end == "taken off" ? hand.Worn! : stack).Amount = 4;
+        World.Step();
+        Assert.Equal((true, "4"), (window.Object.IsActive, Text(window, "Amount")));
+        if (end == "taken off")
+            hand.Unset(silent: false);
+        else if (end == "of another save")
+            PlayerData.ReinitSaveData(new());
+        else
+            _player.Storage.Subtract(stack);
+        World.Step();
+        Assert.False(window.Object.IsActive);
     }
 
     [Fact]
