@@ -1,9 +1,10 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.RPG.QUEST;
 
 /// <summary>Runs the quests of one list: each that isn't over has a runner in the scene.</summary>
-public sealed class QuestManager : SelfStarter
+public sealed class QuestManager : SelfStarter, IChecked
 {
     public SceneEvent OnInitEvent = new();
 
@@ -124,6 +125,12 @@ public sealed class QuestManager : SelfStarter
         if (runner.Quest is { IsComplete: false })
             runner.Drop();
         runner.Object.Destroy();
+    }
+
+    public void Check(Problems problems)
+    {
+        if (StartsByItself)
+            problems.Add("quests would begin while the last level is still the current one: let LevelManager.OnLevelInitEvent call Init()");
     }
 
     bool IsFor(QuestsSO? questsSO) => questsSO is null || BaseSO.IsEqual(questsSO, _questsSO);
