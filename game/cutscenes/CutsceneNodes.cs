@@ -67,8 +67,9 @@ public sealed class CS_Node_MoveCameraToObject : CutsceneNodeSO
         var way = guide.GoTo(view, _duration);
         life.OnEnd(() =>
         {
-            guide.End(way);
             view.Destroy();
+            if (guide.End(way))
+                Data.Get<CutsceneTree>(StructureKey.CUTSCENE_TREE)?.OnEndEvent.Invoke();
         });
         await life.Seconds(_duration);
         Enter(static node => node.ExecuteNext());

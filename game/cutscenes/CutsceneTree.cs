@@ -7,6 +7,9 @@ public sealed class CutsceneTree : SceneComponent
 {
     public SceneEvent<CutsceneTree> OnInitEvent = new();
 
+    /// <summary>The camera is the player's again.</summary>
+    public SceneEvent OnEndEvent = new();
+
     [NonSerialized] CutsceneSO? _tree;
 
     public CutsceneSO? Tree => _tree;
@@ -34,4 +37,7 @@ public sealed class CutsceneTree : SceneComponent
     }
 
     public void StartScene() => _tree?.Execute();
+
+    /// <summary>The player has seen enough.</summary>
+    public void Stop() => _tree?.Dispose();
 }

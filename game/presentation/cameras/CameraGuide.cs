@@ -44,16 +44,20 @@ public sealed class CameraGuide
         return ++_ways;
     }
 
-    /// <summary>Gives the camera back, unless it has been led on since.</summary>
-    public void End(int way)
+    /// <summary>Gives the camera back, unless it has been led on since: then false.</summary>
+    public bool End(int way)
     {
-        if (way != _ways || !_all.Remove(this) || _guided.Value is not { } guided)
-            return;
-        Tweens.Kill(guided);
-        if (!_guided.Equals(_camera))
-            guided.Destroy();
+        if (way != _ways || !_all.Remove(this))
+            return false;
+        if (_guided.Value is { } guided)
+        {
+            Tweens.Kill(guided);
+            if (!_guided.Equals(_camera))
+                guided.Destroy();
+        }
         if (_camera.Value is { } camera)
             (camera.Position, camera.Rotation) = (_position, _rotation);
+        return true;
     }
 
     /// <summary>Whatever leads the real camera places it in every frame.</summary>
