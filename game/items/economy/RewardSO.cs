@@ -42,6 +42,10 @@ public sealed class RewardSO : BaseSO, IChecked, IKeyPointUser
     public List<StatisticsSO> Statistics => _statisticsSO;
     public List<TimedValueSO> TimedValues => timedValueSO;
 
+    /// <summary>What is shown before it is given is what is given.</summary>
+    public bool IsAlwaysTheSame => _rewardBonusType != RewardBonusType.ITEM ? IsFixed(_amount)
+        : !_isRandomOne && _generatedItems.TrueForAll(item => IsFixed(item.Amount) && item.SpawnChance >= 1);
+
     public static RewardSO? Get(string ID) => GameResources.GetData<RewardSO>(ID);
 
     /// <summary>What each kind gives; unless it is to be given, it is only told.</summary>
@@ -101,6 +105,8 @@ public sealed class RewardSO : BaseSO, IChecked, IKeyPointUser
         }
     }
 
+    static bool IsFixed(RangeFloatValue amount) => amount.Ends.Least == amount.Ends.Most;
+
     /// <summary>The player sees what is given, so it needn't be asked for elsewhere.</summary>
     KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.SET | KeyPointUse.ASKED;
 
@@ -133,12 +139,14 @@ public sealed class GeneratedReward
 }
 
 /// <summary>The same in saves and letters: how many times over is drawn once.</summary>
-[Serializable]
-public sealed class GeneratedSerializedReward
+[Serializable, Row("rewardID", "amount")]
+public sealed class GeneratedSerializedReward : IChecked
 {
-    public string rewardID;
-    public RangeFloatValue amount;
+    public string rewardID = "";
+    public RangeFloatValue amount = new(1);
     float _generatedValue;
+
+    public GeneratedSerializedReward() { }
 
     public GeneratedSerializedReward(GeneratedSerializedReward other)
     {
@@ -159,4 +167,10 @@ public sealed class GeneratedSerializedReward
 
     public GeneratedReward? ToGeneratedReward() => RewardSO is { } rewardSO ? new(rewardSO, Value) : null;
     public GeneratedSerializedReward Copy() => new(this);
+
+    void IChecked.Check(Problems problems)
+    {
+        if (Content.Get<RewardSO>(rewardID) is null)
+            problems.Add($"there is no RewardSO {rewardID}{Closest.Hint(rewardID, Content.All<RewardSO>().Select(reward => reward.ID))}");
+    }
 }
