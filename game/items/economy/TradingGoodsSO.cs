@@ -1,4 +1,5 @@
 using ENGINE.CONTENT;
+using GAME.RPG.CATEGORYS;
 
 namespace GAME.ITEMS.ECONOMY;
 
@@ -58,6 +59,9 @@ public sealed class TradingGoodsSO : BaseSO
     List<UnitSO> _unitsSO = [];
     List<TradingGoodsItems> _tradingGoods = [];
 
+    /// <summary>The shelves from which they buy; all, if there are none.</summary>
+    List<CategorySO> _buysSO = [];
+
     public List<UnitSO> UnitsSO => _unitsSO;
     public List<TradingGoodsItems> TradingGoods => _tradingGoods;
 
@@ -87,6 +91,9 @@ public sealed class TradingGoodsSO : BaseSO
         storage.Clear();
         storage.Add(goods);
     }
+
+    /// <summary>Whether they would buy it.</summary>
+    public bool Wants(ItemContainer stack) => _buysSO.Count == 0 || _buysSO.Exists(shelf => shelf.IsEqual(stack.ItemSO?.CategorySO));
 
     public List<ItemSO> GetAllItemTypes() => [.. _tradingGoods.SelectMany(static goods => goods.GetItemTypes())];
 }
