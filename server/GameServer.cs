@@ -65,6 +65,8 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             await server.Database.Prepare(Thing.All.SelectMany(thing => thing.Tables));
+            foreach (var thing in Thing.All)
+                await thing.Begin(server);
             server._isReady.SetResult();
             return server;
         }

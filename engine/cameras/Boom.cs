@@ -2,34 +2,42 @@ using ENGINE.PHYSICS;
 
 namespace ENGINE.CAMERAS;
 
-/// <summary>Holds a camera off its target: over whatever stands between them, or else before it.</summary>
+/// <summary>Holds a camera off what it follows, and lifts it over whatever stands between them.</summary>
 struct Boom
 {
-    const float CameraSize = 0.25f, LongerAgain = 4;
+    const float CameraSize = 0.25f;
 
-    /// <summary>Degrees, and how quickly it takes them.</summary>
-    const float Steepest = 42, Step = 6, Rising = 8, Sinking = 2;
+    /// <summary>Degrees, from the level, and how quickly it takes them.</summary>
+    const float Steepest = 80, Step = 6, Rising = 8, Sinking = 2;
 
     static readonly PhysicsHit[] _nearest = new PhysicsHit[1];
 
-    float? _length;
     float _up;
-
-    public bool IsInWall { get; private set; }
 
     /// <summary>How much steeper than asked for it stands, to look over a ledge.</summary>
     public readonly Quaternion Up => Turn(_up);
 
-    /// <summary>Goes up where the way is shut and a steeper one is free.</summary>
-    public void Rise(Vector3 from, Vector3 away, Quaternion rotation, LayerMask walls, float delta)
+    /// <summary>
+    /// Goes up where the way is shut and a steeper one is free: so far that it sees the whole figure, whose waist is that
+    /// deep below the point it turns about, or else the head.
+    /// </summary>
+    public void Rise(Vector3 from, float waist, Vector3 away, Quaternion rotation, LayerMask walls, float delta)
     {
         if (walls == default || away.Length() < CameraSize)
             return;
-        var up = 0f;
-        while (up <= Steepest && !IsFree(from, Vector3.Transform(away, rotation * Turn(up)), walls))
-            up += Step;
-        if (up > Steepest)
-            up = 0;
+        var (highest, up, head) = (Steepest - Maths.AngleBetween(0, Maths.Angles(rotation).X), 0f, -1f);
+        for (; up <= highest; up += Step)
+        {
+            var arm = Vector3.Transform(away, rotation * Turn(up));
+            if (!IsFree(from, arm, walls))
+                continue;
+            if (head < 0)
+                head = up;
+            if (Physics.Raycast(from - waist * Vector3.UnitY, arm + waist * Vector3.UnitY, arm.Length(), _nearest, walls, TriggerMode.IGNORE) == 0)
+                break;
+        }
+        if (up > highest)
+            up = MathF.Max(head, 0);
         _up = up + (_up - up) * MathF.Exp(-(up > _up ? Rising : Sinking) * delta);
     }
 
@@ -37,21 +45,4 @@ struct Boom
         Physics.SweepSphere(from, CameraSize, away, away.Length(), _nearest, walls, TriggerMode.IGNORE) == 0;
 
     static Quaternion Turn(float up) => Maths.Euler(new Vector3(up, 0, 0));
-
-    /// <summary>The way from the target that is free, or at least the shortest; it grows back gently.</summary>
-    public Vector3 Shorten(Vector3 from, Vector3 away, float shortest, LayerMask walls, float delta)
-    {
-        var free = away.Length();
-        if (walls == default || free < CameraSize)
-            return away;
-        var direction = away / free;
-        shortest = MathF.Min(free, shortest);
-        if (Physics.SweepSphere(from, CameraSize, direction, free, _nearest, walls, TriggerMode.IGNORE) > 0)
-            free = _nearest[0].Distance;
-        IsInWall = free < shortest;
-        free = MathF.Max(free, shortest);
-        var length = _length is { } before && before < free ? free + (before - free) * MathF.Exp(-LongerAgain * delta) : free;
-        _length = length;
-        return direction * length;
-    }
 }

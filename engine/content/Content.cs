@@ -61,6 +61,12 @@ public static class Content
     public static T? Get<T>(string name) where T : class =>
         Loading.Current is { } loading ? loading.Get<T>(name) : _byName[name].OfType<T>().FirstOrDefault();
 
+    /// <summary>
+    /// For checks: all objects of the content that have the asset in a field of theirs. A line that calls the asset is there by
+    /// the name of the operation.
+    /// </summary>
+    public static IEnumerable<object> UsersOf(IUsed asset) => Loading.Current?.UsersOf(asset) ?? [];
+
     /// <summary>The asset at a path: its file's, then its name.</summary>
     public static T? At<T>(string path) where T : class => _byPath[path].OfType<T>().FirstOrDefault();
 

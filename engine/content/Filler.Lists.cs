@@ -52,6 +52,7 @@ sealed partial class Filler
             list.Add(Make(fields.Class, line));
         var element = list[index]!;
         keyField.Info.SetValue(element, key);
+        loading.Note(key, element);
 
         var valueField = row.Value is not null ? fields[row.Value] : fields.All.Count == 2 ? fields.All.Find(field => field != keyField) : null;
         var namesFields = line.Items.Exists(inner => fields[inner.Key.TrimEnd('+')] is not null);

@@ -89,7 +89,10 @@ sealed partial class Filler(Loading loading, Thing thing)
         if (isAdding && field.Form.Kind is not (FormKind.LIST or FormKind.EVENT))
             Problem(line, $"{field.Name} is no list: + adds to lists and events");
         else if (field.NodeName is { } mark ? ReadNodeNames(field, mark, line, out var value) : Read(field.Form, line, field.Info.GetValue(target), out value, isAdding))
+        {
             field.Info.SetValue(target, value);
+            loading.Note(value, target);
+        }
         _place.RemoveAt(_place.Count - 1);
     }
 

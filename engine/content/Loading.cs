@@ -21,6 +21,7 @@ sealed class Loading
 
     readonly ConcurrentBag<(SceneEventBase Raised, Wire Wire, Entry Line, Thing? Thing)> _calls = [];
     readonly ConcurrentDictionary<object, (Entry Place, Thing? Thing)> _checks = new(ReferenceEqualityComparer.Instance);
+    readonly ConcurrentDictionary<IUsed, ConcurrentBag<object>> _users = new(ReferenceEqualityComparer.Instance);
     readonly ConcurrentBag<(object Made, AuthoredField[] Fields, Entry Place, Thing? Thing)> _needs = [];
 
     public Loading() => Things = new Things(Problems);
@@ -130,6 +131,18 @@ sealed class Loading
         if (wire.Target is ICallChecked)
             _calls.Add((raised, wire, line, Thing));
     }
+
+    /// <summary>Remembers who names an asset that wants to know; of a list, each.</summary>
+    public void Note(object? named, object user)
+    {
+        if (named is IUsed asset)
+            _users.GetOrAdd(asset, static _ => []).Add(user);
+        else if (named is System.Collections.IList { Count: > 0 } list && list[0] is IUsed)
+            foreach (var item in list)
+                Note(item, user);
+    }
+
+    public IEnumerable<object> UsersOf(IUsed asset) => _users.GetValueOrDefault(asset) ?? Enumerable.Empty<object>();
 
     /// <summary>For checks that find something wrong with another object, at that one's place.</summary>
     public Problems ProblemsOf(object made) => Problems.At(_checks[made].Place);

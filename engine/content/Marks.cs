@@ -65,6 +65,9 @@ public interface IChecked
     void Check(Problems problems);
 }
 
+/// <summary>An asset whose checks ask who names it, by <see cref="Content.UsersOf"/>.</summary>
+public interface IUsed;
+
 /// <summary>
 /// Something that knows more about its operations than their parameters say: asked about every line of the content
 /// that calls one, when everything is filled.

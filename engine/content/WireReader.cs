@@ -39,7 +39,9 @@ sealed class WireReader(Filler filler)
             if (Connect(raised.Carries, target, call[(dot + 1)..], open < 0 ? null : line[(open + 1)..^1], out var wire) is { } misfit)
                 return misfit;
             raised.Wires.Add(wire!);
-            Loading.Current!.CheckLater(raised, wire!, entry);
+            Loading.Current!.Note(target, wire!.Operation.Name);
+            Loading.Current!.Note(wire.Constant, target);
+            Loading.Current!.CheckLater(raised, wire, entry);
         }
         return null;
     }

@@ -7,7 +7,8 @@ public static class Portrait
 {
     const int Side = 256;
 
-    static readonly ConditionalWeakTable<Model, Texture> _known = [];
+    /// <summary>By the model where that is seen whole, else by the sprite that shows a part of it.</summary>
+    static readonly ConditionalWeakTable<object, Texture> _known = [];
     static readonly List<ModelPicture> _wanted = [];
     static readonly Texture _nothing = new(1, 1, new byte[4]);
     static readonly Vector3 _sunDirection = Vector3.Normalize(new Vector3(-0.2f, -0.75f, 0.75f));
@@ -17,13 +18,15 @@ public static class Portrait
     };
 
     /// <summary>The model's picture. It is empty until the next frame begins to be drawn.</summary>
-    public static Texture Of(Model model) => _known.GetValue(model, static model => new ModelPicture(model));
+    public static Texture Of(Sprite sprite, Model model) => sprite.height > 0
+        ? _known.GetValue(sprite, _ => new ModelPicture(model, sprite.middle, sprite.height))
+        : _known.GetValue(model, _ => new ModelPicture(model, model.Mesh.Bounds.Center, 0));
 
     /// <summary>Has the picture ready by the time that this frame is drawn.</summary>
-    internal static void Want(Model model)
+    internal static void Want(Sprite sprite, Model model)
     {
         if (Window.IsOpen)
-            _ = Of(model).Id;
+            _ = Of(sprite, model).Id;
     }
 
     /// <summary>Pictures can't be drawn in the middle of another one, so those that were asked for wait for the next frame.</summary>
@@ -37,9 +40,11 @@ public static class Portrait
     sealed class ModelPicture : Texture
     {
         readonly Model _model;
+        readonly Vector3 _middle;
+        readonly float _height;
         RenderTexture? _picture;
 
-        public ModelPicture(Model model) => (_model, Width, Height) = (model, Side, Side);
+        public ModelPicture(Model model, Vector3 middle, float height) => (_model, _middle, _height, Width, Height) = (model, middle, height, Side, Side);
 
         internal override bool StartsBelow => true;
 
@@ -74,15 +79,16 @@ public static class Portrait
             if (_picture is not null)
                 return;
             _picture = new RenderTexture(Side, Side);
-            var eye = new SceneObject("portrait") { LocalRotation = Maths.Euler(24, 215, 0) };
+            // A face is looked at from its own height.
+            var eye = new SceneObject("portrait") { LocalRotation = _height > 0 ? Maths.Euler(6, 205, 0) : Maths.Euler(24, 215, 0) };
             var bounds = _model.Mesh.Bounds;
             // Seen from here, the box around the model fills the picture.
             var seen = Bounds.Of(bounds.Center, bounds.Extents, Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(eye.LocalRotation)));
-            eye.LocalPosition = bounds.Center - eye.Forward * (seen.Extents.Z + 1);
+            eye.LocalPosition = _middle - eye.Forward * (seen.Extents.Z + 1);
             var camera = new Camera
             {
                 Target = _picture,
-                HalfHeight = Math.Max(0.01f, Math.Max(seen.Extents.X, seen.Extents.Y) * 1.02f),
+                HalfHeight = _height > 0 ? _height / 2 : Math.Max(0.01f, Math.Max(seen.Extents.X, seen.Extents.Y) * 1.02f),
                 Near = 0.1f,
                 Far = seen.Extents.Z * 2 + 2,
                 Sky = false,

@@ -54,7 +54,7 @@ public sealed class DialogueCharacterData
 }
 
 /// <summary>Something that the player can answer, always or under a condition.</summary>
-public sealed class DialogueTextData
+public sealed class DialogueTextData : IKeyPointUser
 {
     /// <summary>The branch that it leads to.</summary>
     [NodeName] int _index;
@@ -88,4 +88,6 @@ public sealed class DialogueTextData
         : !_checkQuestComplete || QuestsInfo.Instance.CompletedQuestsSOID.Contains(_questID);
 
     public string GetResultText() => _showPrefix && _usePrefix ? $"{_prefixText} {_text.Text}" : _text.Text;
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 }

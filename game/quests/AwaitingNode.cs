@@ -16,6 +16,7 @@ public abstract class AwaitingNode : QuestNodeSO
     protected virtual bool OnlyOnce => false;
 
     public override NodeFlow Flow => Waits ? NodeFlow.ALL : NodeFlow.YES_NO;
+    public override bool WaitsForNews => Waits;
 
     /// <summary>Looks up whatever the condition is about; false, and a line in the log, where it isn't there. Then nothing happens.</summary>
     protected virtual bool Find() => true;

@@ -22,6 +22,7 @@ public abstract class CountingNode<TEvent>(string amountParameterID, string save
     [NonSerialized] ENGINE.Lifetime? _counting;
     [NonSerialized] bool _executed;
 
+    public override bool WaitsForNews => true;
     protected string SaveID => _saveID;
 
     /// <summary>1 where the event counts, else 0.</summary>

@@ -25,7 +25,7 @@ public sealed class EVENT_Quest_Remove : GameEvent
 }
 
 /// <summary>A sign from the world that a quest may wait for.</summary>
-public sealed class QuestEventSO : BaseSO
+public sealed class QuestEventSO : BaseSO, ENGINE.CONTENT.IUsed
 {
     public void Invoke() => GameEventsSystem.Trigger(new EVENT_Quest_ExternalEvent(this));
 }

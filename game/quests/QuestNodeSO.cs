@@ -24,7 +24,13 @@ public abstract class QuestNodeSO : FlowNode<QuestNodeSO, QuestSO>
     }
 
     /// <summary>The quest is over with this step.</summary>
-    internal virtual bool EndsQuest => false;
+    public virtual bool EndsQuest => false;
+
+    /// <summary>It goes on when something happens, which it can't hear once the quest is over.</summary>
+    public virtual bool WaitsForNews => false;
+
+    /// <summary>It acts wherever the player is. A quest may go on in any scene, so after each save point it must first ask for the level.</summary>
+    public virtual bool NeedsPlace => false;
 
     /// <summary>What the step adds to the quest's text. Asked on the authored step, too: it reads the quest that it is given, and writes nothing.</summary>
     public virtual string GetDescription(Quest quest) => "";

@@ -61,6 +61,14 @@ public sealed class QuestSO : FlowGraphSO<QuestNodeSO, QuestSO>
     /// <summary>Asks the managers of a list to remove a quest; without a list, all of them.</summary>
     public static void RemoveQuest(Quest quest, QuestsSO? questsSO) => GameEventsSystem.Trigger(new EVENT_Quest_Remove(quest, questsSO));
 
+    /// <summary>One without a title works behind the scenes, perhaps for ever.</summary>
+    public override void Check(Problems problems)
+    {
+        base.Check(problems);
+        if (_prefab is not null && Title != "")
+            new QuestCheck(this, problems).Run();
+    }
+
     /// <summary>Binds a copy to the bag of its run, until the runner's life ends.</summary>
     public void Init(Structure data, Lifetime? runner = null)
     {

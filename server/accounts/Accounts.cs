@@ -25,7 +25,7 @@ sealed class Accounts : Thing
         May(Rules.Own, $"UPDATE {Profiles} SET NickName = ?, Password = ? WHERE GameName = ? AND UserID = ? AND Password = ?", Change);
         var settle = May(Rules.Own, $"UPDATE {Profiles} SET UserID = ?, Password = ?, NickName = ? WHERE GameName = ? AND UserID = ? AND Password = ?", Change);
 
-        Does("LOGIN", async (call, package) => (await call.Run(logIn, ValuesOf(call, package))).Table!.rows.Length > 0 ? true : throw new Refusal(Refusal.Login));
+        Does("LOGIN", async (call, package) => (await call.Run(logIn, ValuesOf(call, package))).Table!.Count > 0 ? true : throw new Refusal(Refusal.Login));
         Does("REGISTER_PROFILE", (call, package) => call.Run(register, ValuesOf(call, package)));
         Does("SET_FROM_GUEST_PROFILE", (call, package) =>
         {
@@ -34,17 +34,14 @@ sealed class Accounts : Thing
             return call.Run(settle, new() { ["UserID"] = guest.ID, ["NewUserID"] = chosen.ID, ["NewPassword"] = chosen.password, ["NewNickName"] = chosen.name });
         });
         Tells("CHECK_HAS_ACCOUNT", async (call, package) =>
-            (await call.Run(has, new() { ["UserID"] = Payloads.FromGraph<string>(Payloads.FromGraph<PlayerProfile>(package.base64data).base64data) })).Table!.rows.Length > 0);
+            (await call.Run(has, new() { ["UserID"] = Payloads.FromGraph<string>(Payloads.FromGraph<PlayerProfile>(package.base64data).base64data) })).Table!.Count > 0);
         Does("SAVE_PROFILE", (call, package) =>
             call.Run(save, new() { ["NewLastUpdateTime"] = call.Now, ["NewSaveData"] = Payloads.FromGraph<PlayerProfile>(package.base64data).base64data }));
-        Asks("LOAD_PROFILE", async (call, _) => (await call.Run(load, [])).Table is { rows.Length: > 0 } found ? Payloads.Graph(ProfileOf(found)) : throw new Refusal(Refusal.Failed));
-        Asks("GET_PROFILE_DATA", async (call, package) => (await call.Run(look, new() { ["UserID"] = package.ID })).Table is { rows.Length: > 0 } found ? found.Text(0, "SaveData") : "");
-        Asks("GET_PROFILE_COUNT", async (call, _) => Payloads.Json((await Everybody(call)).rows.Length));
+        Asks("LOAD_PROFILE", async (call, _) => (await call.Run(load, [])).Table!.First is { } found ? Payloads.Graph(ProfileOf(found)) : throw new Refusal(Refusal.Failed));
+        Asks("GET_PROFILE_DATA", async (call, package) => (await call.Run(look, new() { ["UserID"] = package.ID })).Table!.First?.Text("SaveData") ?? "");
+        Asks("GET_PROFILE_COUNT", async (call, _) => Payloads.Json((await Everybody(call)).Count));
         Asks("GET_ALL_PROFILES", async (call, _) =>
-        {
-            var all = await Everybody(call);
-            return Payloads.Json(new { Items = Enumerable.Range(0, all.rows.Length).Select(row => new { ID = all.Text(row, "UserID"), Nickname = all.Text(row, "NickName"), Data = "" }) });
-        });
+            Payloads.Json(new { Items = (await Everybody(call)).Each(row => new { ID = row.Text("UserID"), Nickname = row.Text("NickName"), Data = "" }) }));
         Does("SET_PROFILE_ROLE", (call, package) => call.Run(appoint, new() { ["UserID"] = package.ID, ["NewRole"] = Payloads.FromGraph<string>(package.base64data) }));
     }
 
@@ -59,7 +56,7 @@ sealed class Accounts : Thing
             return rows;
         }
         var found = await call.Database.Read("SELECT \"Password\" FROM \"UserProfiles\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID", values);
-        if (found.rows.Length == 0 || !await call.Server.Passwords.Fits(password, found.Text(0, "Password"), $"{game} {user}"))
+        if (found.First is not { } account || !await call.Server.Passwords.Fits(password, account.Text("Password"), $"{game} {user}"))
             return new ResultTable { columns = ["UserID"] };
         call.Token = await call.Server.Sessions.Open(game, user);
         return rows;
@@ -83,8 +80,8 @@ sealed class Accounts : Thing
     static async Task<Answer> Load(Call call, Values values)
     {
         var found = await call.Database.Read("SELECT * FROM \"UserProfiles\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID", values);
-        for (var row = 0; row < found.rows.Length; row++)
-            found[row, "Password"] = found.Text(row, "UserID") == call.Player.User ? call.Token : "";
+        if (found.First is { } account)
+            account["Password"] = account.Text("UserID") == call.Player.User ? call.Token : "";
         return found;
     }
 
@@ -92,8 +89,8 @@ sealed class Accounts : Thing
     static async Task<Answer> LendPassword(Call call, Values values)
     {
         var found = await call.Database.Read("SELECT \"Password\" FROM \"UserProfiles\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID", values);
-        if (found.rows.Length > 0)
-            found[0, "Password"] = await call.Server.Sessions.Open(values.Text("GameName"), values.Text("UserID"), forADay: true);
+        if (found.First is { } account)
+            account["Password"] = await call.Server.Sessions.Open(values.Text("GameName"), values.Text("UserID"), forADay: true);
         return found;
     }
 
@@ -157,10 +154,10 @@ sealed class Accounts : Thing
         };
     }
 
-    static PlayerProfile ProfileOf(ResultTable found) => new()
+    static PlayerProfile ProfileOf(Row row) => new()
     {
-        ID = found.Text(0, "UserID"), name = found.Text(0, "NickName"), password = found.Text(0, "Password"), gameName = found.Text(0, "GameName"), gameVersion = found.Text(0, "GameVersion"),
-        deviceID = found.Text(0, "DeviceID"), deviceType = found.Text(0, "DeviceType"), role = found.Text(0, "Role"), language = found.Text(0, "Language"),
-        country = found.Text(0, "Country"), base64data = found.Text(0, "SaveData"),
+        ID = row.Text("UserID"), name = row.Text("NickName"), password = row.Text("Password"), gameName = row.Text("GameName"), gameVersion = row.Text("GameVersion"),
+        deviceID = row.Text("DeviceID"), deviceType = row.Text("DeviceType"), role = row.Text("Role"), language = row.Text("Language"),
+        country = row.Text("Country"), base64data = row.Text("SaveData"),
     };
 }

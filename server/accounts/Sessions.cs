@@ -36,9 +36,9 @@ public sealed class Sessions(Database database, Func<DateTime> clock)
             SELECT "Sessions"."GameName", "Sessions"."UserID", "Sessions"."Until", "UserProfiles"."Role" FROM "Sessions" INNER JOIN "UserProfiles"
             ON "Sessions"."GameName" = "UserProfiles"."GameName" AND "Sessions"."UserID" = "UserProfiles"."UserID" WHERE "Token" = @Token
             """, new() { ["Token"] = hash });
-        if (found.rows.Length == 0 || found[0, "Until"] is DateTime until && until < clock())
+        if (found.First is not { } row || row["Until"] is DateTime until && until < clock())
             return null;
-        return known[hash] = new(found.Text(0, "GameName"), found.Text(0, "UserID"), found.Text(0, "Role"), found[0, "Until"] is not null);
+        return known[hash] = new(row.Text("GameName"), row.Text("UserID"), row.Text("Role"), row["Until"] is not null);
     }
 
     /// <summary>A new token of an account.</summary>

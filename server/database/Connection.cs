@@ -5,6 +5,9 @@ namespace SERVER;
 /// <summary>An open way to the database, for one after the other. What it ran once it keeps ready.</summary>
 public sealed class Connection(DbConnection database, bool keepsCommands) : IAsyncDisposable
 {
+    /// <summary>An answer takes no more rows once it has so many letters, or it would be too long to send.</summary>
+    const int MostLetters = 4 << 20;
+
     readonly Dictionary<string, DbCommand> _commands = [];
 
     public DbConnection Database => database;
@@ -16,7 +19,7 @@ public sealed class Connection(DbConnection database, bool keepsCommands) : IAsy
         var columns = Enumerable.Range(0, reader.FieldCount).Select(reader.GetName).ToArray();
         var kinds = Array.ConvertAll(columns, Schema.KindOf);
         var rows = new List<object?[]>();
-        while (await reader.ReadAsync())
+        for (var letters = 0; letters < MostLetters && await reader.ReadAsync(); letters += rows[^1].Sum(static cell => (cell as string)?.Length ?? 1))
         {
             var row = new object?[columns.Length];
             for (var i = 0; i < row.Length; i++)

@@ -74,14 +74,12 @@ public abstract class Database : IAsyncDisposable
     async Task Prepare(Connection connection, Table table)
     {
         var columns = table.Columns.Select(column => $"\"{column}\" {TypeOf(Schema.KindOf(column))}");
-        var key = table.Keys.Length > 0 ? $", PRIMARY KEY ({Names(table.Keys)})" : "";
+        var key = table.Keys.Length > 0 ? $", PRIMARY KEY ({Table.Names(table.Keys)})" : "";
         await connection.Write($"CREATE TABLE IF NOT EXISTS \"{table.Name}\" ({string.Join(", ", columns)}{key})");
         var known = (await connection.Read($"SELECT * FROM \"{table.Name}\" LIMIT 0")).columns;
         foreach (var column in table.Columns.Except(known))
             await connection.Write($"ALTER TABLE \"{table.Name}\" ADD COLUMN \"{column}\" {TypeOf(Schema.KindOf(column))}");
-        if (table.FoundBy.Length > 0)
-            await connection.Write($"CREATE INDEX IF NOT EXISTS \"{table.Name}{string.Concat(table.FoundBy)}\" ON \"{table.Name}\" ({Names(table.FoundBy)})");
+        foreach (var index in table.FoundBy)
+            await connection.Write($"CREATE INDEX IF NOT EXISTS \"{table.Name}{string.Concat(index)}\" ON \"{table.Name}\" ({Table.Names(index)})");
     }
-
-    static string Names(string[] columns) => string.Join(", ", columns.Select(column => $"\"{column}\""));
 }

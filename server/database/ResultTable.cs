@@ -10,15 +10,9 @@ public sealed class ResultTable
     public string[] columns = [];
     public object?[][] rows = [];
 
-    public object? this[int row, string column]
-    {
-        get => rows[row][Array.IndexOf(columns, column)];
-        set => rows[row][Array.IndexOf(columns, column)] = value;
-    }
-
-    public string Text(int row, string column) => this[row, column] as string ?? "";
-    public DateTime Time(int row, string column) => this[row, column] is DateTime time ? time : default;
-    public int Number(int row, string column) => this[row, column] is int number ? number : 0;
+    public int Count => rows.Length;
+    public Row? First => Count > 0 ? new(this, 0) : null;
+    public IEnumerable<T> Each<T>(Func<Row, T> make) => Enumerable.Range(0, Count).Select(row => make(new(this, row)));
 
     /// <summary>An array with an object for each row; times have their fraction and no zone.</summary>
     public string ToJson()
@@ -54,4 +48,18 @@ public sealed class ResultTable
             default: json.WriteStringValue((string)cell); break;
         }
     }
+}
+
+public readonly record struct Row(ResultTable Table, int Index)
+{
+    public object? this[string column]
+    {
+        get => Table.rows[Index][Array.IndexOf(Table.columns, column)];
+        set => Table.rows[Index][Array.IndexOf(Table.columns, column)] = value;
+    }
+
+    public string Text(string column) => this[column] as string ?? "";
+    public int Number(string column) => this[column] is int number ? number : 0;
+    public bool Flag(string column) => this[column] is true;
+    public DateTime Time(string column) => this[column] is DateTime time ? time : default;
 }

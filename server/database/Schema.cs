@@ -8,7 +8,7 @@ public enum ColumnKind { TEXT, NUMBER, FLAG, TIME }
 public static class Schema
 {
     /// <summary>Names and other lines; what is written at length; what is packed.</summary>
-    const int Line = 256, Page = 4000, Packed = 1 << 20, Save = 16 << 20;
+    const int Line = 256, Page = 4000, Packed = 64 << 10, Save = 16 << 20;
 
     static readonly HashSet<string>
         _numbers = ["Value", "EventValue", "Price", "MaxMembers", "CurrentMembers", "LeaderboardPosition", "ItemAmount", "ItemPrice", "BuyoutPrice", "LastBidderPrice", "SoldPrice", "SoldAmount"],
@@ -18,7 +18,7 @@ public static class Schema
     static readonly Dictionary<string, int> _longest = new()
     {
         ["Text"] = Page, ["Message"] = Page, ["MsgBody"] = Page,
-        ["Data"] = Packed, ["RewardData"] = Packed, ["ItemData"] = Packed, ["Icon"] = Packed, ["SaveData"] = Save,
+        ["Data"] = Packed, ["RewardData"] = 16 * Packed, ["ItemData"] = Packed, ["Icon"] = Packed, ["SaveData"] = Save,
     };
 
     /// <summary>Columns that hold an account's ID: they change with it.</summary>
@@ -42,18 +42,4 @@ public static class Schema
     /// <summary>Whether a text isn't too long for its column. Both databases take it then.</summary>
     public static bool Holds(string column, object? value) =>
         value is not string text || text.Length <= _longest.GetValueOrDefault(column, Line) && !text.Contains('\0');
-}
-
-/// <summary>A table: its keys, its other columns, and what its rows are often looked up by.</summary>
-public sealed record Table(string Name, string[] Keys, string[] Columns, string[] FoundBy)
-{
-    /// <summary>"GameName UserID | Date": what stands before the line is the key.</summary>
-    public static Table Of(string name, string columns, string foundBy)
-    {
-        var sides = columns.Split('|');
-        var (keys, others) = (Words(sides[0]), Words(sides[^1]));
-        return new(name, keys, [.. keys, .. others], Words(foundBy));
-    }
-
-    static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }

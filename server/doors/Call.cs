@@ -19,13 +19,35 @@ public sealed class Call(GameServer server, string? token, Session? asker)
     /// <summary>Runs a statement if its rule allows it. Game and account are the asker's own unless given.</summary>
     public async Task<Answer> Run(Statement statement, Values values)
     {
+        await Check(statement, values);
+        return await statement.Run(this, values);
+    }
+
+    /// <summary>Runs a statement for many rows: for all of them, or for none where one isn't allowed or fails.</summary>
+    public async Task<Answer> RunAll(Statement statement, IReadOnlyList<Values> rows)
+    {
+        foreach (var values in rows)
+            await Check(statement, values);
+        return await Database.Together(async connection =>
+        {
+            foreach (var values in rows)
+                await connection.Write(statement.Runs, values);
+            return true;
+        });
+    }
+
+    async Task Check(Statement statement, Values values)
+    {
         if (asker is not null)
         {
             values.TryAdd("GameName", asker.Game);
             values.TryAdd("UserID", asker.User);
+            values["Asker"] = asker.User;
+            values["Now"] = Now;
         }
         await Demand(statement.Rule, values);
-        return await statement.Run(this, values);
+        if (!statement.Takes(values))
+            throw new Refusal(Refusal.Failed);
     }
 
     public async Task Demand(Rule rule, Values? values = null)

@@ -15,19 +15,22 @@ public readonly record struct Answer(bool Result, ResultTable? Table = null)
 /// </summary>
 public sealed partial class Statement
 {
-    readonly string _runs;
     readonly Func<Call, Values, Task<Answer>>? _does;
 
     internal Statement(Rule rule, string text, string? runs = null, Func<Call, Values, Task<Answer>>? does = null)
     {
         (Rule, Text, _does) = (rule, text, does);
         Holes = Hole.In(text);
-        _runs = runs ?? Translate(text, Holes);
+        Runs = runs ?? Translate(text, Holes);
     }
 
     public string Text { get; }
     public Rule Rule { get; }
     public IReadOnlyList<Hole> Holes { get; }
+
+    /// <summary>The server's own text. "@Asker" is whoever asks, "@Now" the time.</summary>
+    internal string Runs { get; }
+
     bool Asks => Text.StartsWith("SELECT", StringComparison.Ordinal);
 
     /// <summary>None where there are other literals than holes, or one that its column can't hold.</summary>
@@ -42,14 +45,15 @@ public sealed partial class Statement
         return values;
     }
 
+    /// <summary>Whether no text is too long for its column.</summary>
+    internal bool Takes(Values values) => Holes.All(hole => Schema.Holds(hole.Column, values.GetValueOrDefault(hole.Name)));
+
     /// <summary>Does it, whoever asks: <see cref="Call"/> looks at the rule first.</summary>
     internal async Task<Answer> Run(Call call, Values values)
     {
-        if (Holes.Any(hole => !Schema.Holds(hole.Column, values.GetValueOrDefault(hole.Name))))
-            throw new Refusal(Refusal.Failed);
         if (_does is not null)
             return await _does(call, values);
-        return Asks ? await call.Database.Read(_runs, values) : await call.Database.Write(_runs, values) > 0;
+        return Asks ? await call.Database.Read(Runs, values) : await call.Database.Write(Runs, values) > 0;
     }
 
     /// <summary>As both databases understand it: names in quotes, holes by name, and the number of rows at the end.</summary>

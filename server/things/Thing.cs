@@ -13,7 +13,10 @@ public abstract class Thing
     public List<Statement> Statements { get; } = [];
     public Dictionary<string, Func<Call, NetPackage, Task<string>>> Commands { get; } = [];
 
-    protected Table Table(string name, string columns, string foundBy = "")
+    /// <summary>Called once when a server starts.</summary>
+    public virtual Task Begin(GameServer server) => Task.CompletedTask;
+
+    protected Table Table(string name, string columns, params string[] foundBy)
     {
         var table = SERVER.Table.Of(name, columns, foundBy);
         Tables.Add(table);

@@ -4,7 +4,7 @@ using ENGINE.DRAWING;
 namespace GAME.CORE.STATE;
 
 /// <summary>Names a progress flag. Each has a number of its own; 0 marks the first run.</summary>
-public sealed class KeyPointSO : LocalizationSO, IChecked
+public sealed class KeyPointSO : LocalizationSO, IChecked, IUsed
 {
     int _index = 1000;
     Sprite? _icon;
@@ -23,13 +23,32 @@ public sealed class KeyPointSO : LocalizationSO, IChecked
     {
         if (Content.All<KeyPointSO>().Find(other => other != this && other._index == _index) is { } other)
             problems.Add($"Key point {_index} is used in {other.ID}!");
+        if (Title == "")
+            return;
+        if (!IsEver(KeyPointUse.SET))
+            problems.Add($"nothing ever sets {ID}");
+        else if (!IsEver(KeyPointUse.ASKED))
+            problems.Add($"nothing ever asks for {ID}");
     }
+
+    /// <summary>For checks: whether any part of the content does this with it.</summary>
+    public bool IsEver(KeyPointUse use) => Content.UsersOf(this).Any(user => (UseBy(user) & use) != 0);
+
+    KeyPointUse UseBy(object user) => user switch
+    {
+        IKeyPointUser known => known.UseOf(this),
+        nameof(SaveKeyPoint) => KeyPointUse.SET,
+        nameof(RemoveKeyPoint) => KeyPointUse.REMOVED,
+        _ => KeyPointUse.ANYTHING,
+    };
 }
 
 /// <summary>Several progress flags that are asked about together.</summary>
-public sealed class KeyPointListSO : BaseSO
+public sealed class KeyPointListSO : BaseSO, IKeyPointUser
 {
     List<KeyPointSO> _items = [];
 
     public List<KeyPointSO> Items => _items;
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 }

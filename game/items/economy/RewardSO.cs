@@ -4,7 +4,7 @@ using ENGINE.DRAWING;
 namespace GAME.ITEMS.ECONOMY;
 
 /// <summary>Something that the player gets: things, money, a point reached.</summary>
-public sealed class RewardSO : BaseSO, IChecked
+public sealed class RewardSO : BaseSO, IChecked, IKeyPointUser
 {
     public enum RewardBonusType { ITEM, UNIT, SAVED_VALUE, LEVEL, PARAMETER, KEY_POINT, STATISTICS, TIMED_VALUE }
 
@@ -43,6 +43,9 @@ public sealed class RewardSO : BaseSO, IChecked
     public List<TimedValueSO> TimedValues => timedValueSO;
 
     public static RewardSO? Get(string ID) => GameResources.GetData<RewardSO>(ID);
+
+    /// <summary>The player sees what is given, so it needn't be asked for elsewhere.</summary>
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.SET | KeyPointUse.ASKED;
 
     public void Check(Problems problems)
     {

@@ -40,12 +40,13 @@ public sealed class RequirementProperty : Requirement
 }
 
 /// <summary>The player has come to a point, or not yet.</summary>
-public sealed class RequirementKeyPoint
+public sealed class RequirementKeyPoint : IKeyPointUser
 {
     KeyPointSO _keyPointSO = null!;
     bool _reverse;
 
     public bool IsConditionsMet() => _keyPointSO.KeyPointExist() != _reverse;
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 }
 
 /// <summary>A level is in a state, or in any other.</summary>

@@ -6,7 +6,7 @@ namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
-/// with one key, the one that came last has it. Things in the world wait while a window is open.
+/// with one key, the one that came last has it, of things in the world the nearest. They wait while a window is open.
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
@@ -26,6 +26,18 @@ public sealed class KeyHandler : SceneComponent
     GamepadButton _button = GamepadButton.WEST;
 
     [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
+
+    /// <summary>From the player; what lies ahead counts as nearer, and what lies behind as farther.</summary>
+    float Distance
+    {
+        get
+        {
+            if (CameraController.CurrentFollow is not { } player)
+                return 0;
+            var way = (Object.Position - player.Position) with { Y = 0 };
+            return way.Length() - Vector3.Dot(way, player.Forward) / 2;
+        }
+    }
 
     /// <summary>The same from a click or another event.</summary>
     public void Press()
@@ -54,18 +66,23 @@ public sealed class KeyHandler : SceneComponent
     {
         // The press that closes a window means nothing behind it.
         var hadKey = _hasKey;
-        Take(IsLast() && (_isInWindow || !Canvas.HasKeys));
+        Take(IsFirst() && (_isInWindow || !Canvas.HasKeys));
         if (hadKey && _hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
     }
 
-    bool IsLast()
+    bool IsFirst()
     {
-        for (var i = _waiting.Count - 1; _waiting[i] != this; i--)
-            if (_waiting[i]._key == _key)
+        foreach (var other in _waiting)
+            if (other != this && other._key == _key && other.GoesBefore(this))
                 return false;
         return true;
     }
+
+    bool GoesBefore(KeyHandler other) =>
+        _isInWorld != other._isInWorld ? other._isInWorld
+        : _isInWorld && Distance != other.Distance ? Distance < other.Distance
+        : _waiting.IndexOf(this) > _waiting.IndexOf(other);
 
     void Take(bool hasKey)
     {

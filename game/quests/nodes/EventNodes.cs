@@ -1,3 +1,4 @@
+using ENGINE.CONTENT;
 using GAME.BEHAVIOUR.GAMEFLOW;
 
 namespace GAME.RPG.QUEST;
@@ -10,6 +11,10 @@ public sealed class Q_Node_EVENTS_ExternalEvent : QuestNodeSO
 
     public override string Title => $"External event {_questEventSO?.ID} (awaitable)";
     public override string GetDescription(Quest quest) => _description.Text;
+    public override bool WaitsForNews => true;
+
+    /// <summary>What it waits for, and whether anybody ever gives it.</summary>
+    internal string? MissingSign => Content.UsersOf(_questEventSO).All(user => user is Q_Node_EVENTS_ExternalEvent) ? _questEventSO.ID : null;
 
     public override void Execute()
     {
@@ -38,6 +43,7 @@ public sealed class Q_Node_EVENTS_GameBehaviourEventListener : QuestNodeSO
     GameBehaviourEventSO _gameBehaviourEventSO = null!;
 
     public override string Title => $"Game behaviour event listener {_gameBehaviourEventSO?.ID}";
+    public override bool WaitsForNews => true;
 
     public override void Execute()
     {

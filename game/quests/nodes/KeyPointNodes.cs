@@ -7,7 +7,7 @@ namespace GAME.RPG.QUEST;
 public enum KeyPointType { REFERENCE, EXACT_VALUE }
 
 /// <summary>Sets a progress flag of the save, or takes it away.</summary>
-public sealed class Q_Node_KEYPOINTS_AddRemoveKeyPoint : QuestNodeSO, IChecked
+public sealed class Q_Node_KEYPOINTS_AddRemoveKeyPoint : QuestNodeSO, IChecked, IKeyPointUser
 {
     public enum KeyPointAddRemoveType { ADD, REMOVE }
 
@@ -29,6 +29,7 @@ public sealed class Q_Node_KEYPOINTS_AddRemoveKeyPoint : QuestNodeSO, IChecked
     }
 
     public void Check(Problems problems) => Check(problems, _keyPointType, _keyPointSO);
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => _executeType == KeyPointAddRemoveType.ADD ? KeyPointUse.SET : KeyPointUse.REMOVED;
 
     internal static void Check(Problems problems, KeyPointType type, KeyPointSO? keyPointSO)
     {
@@ -38,7 +39,7 @@ public sealed class Q_Node_KEYPOINTS_AddRemoveKeyPoint : QuestNodeSO, IChecked
 }
 
 /// <summary>Asks for a progress flag, or waits until it is set; reversed, until it is gone. Talks reach quests in this way.</summary>
-public sealed class Q_Node_KEYPOINTS_ContainKeyPoint : AwaitingNode, IChecked
+public sealed class Q_Node_KEYPOINTS_ContainKeyPoint : AwaitingNode, IChecked, IKeyPointUser
 {
     KeyPointType _keyPointType;
     KeyPointSO? _keyPointSO;
@@ -66,5 +67,12 @@ public sealed class Q_Node_KEYPOINTS_ContainKeyPoint : AwaitingNode, IChecked
 
     int Index => _keyPointType == KeyPointType.REFERENCE ? _keyPointSO!.Index : _value;
 
-    public void Check(Problems problems) => Q_Node_KEYPOINTS_AddRemoveKeyPoint.Check(problems, _keyPointType, _keyPointSO);
+    public void Check(Problems problems)
+    {
+        Q_Node_KEYPOINTS_AddRemoveKeyPoint.Check(problems, _keyPointType, _keyPointSO);
+        if (_waitUnitTrue && _keyPointSO is { Title: not "" } point && !point.IsEver(_reverse ? KeyPointUse.REMOVED : KeyPointUse.SET))
+            problems.Add($"nothing ever {(_reverse ? "takes away" : "sets")} {point.ID}, so the quest would wait for ever");
+    }
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 }

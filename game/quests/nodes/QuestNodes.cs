@@ -38,7 +38,7 @@ public sealed class Q_Node_QUESTS_RemoveQuest : QuestNodeSO, IChecked
 
     public override NodeFlow Flow => NodeFlow.PASSED_OVER;
     public override string Title => $"Remove quest {_questSO?.ID}";
-    internal override bool EndsQuest => _removeQuestType == RemoveQuestType.SELF;
+    public override bool EndsQuest => _removeQuestType == RemoveQuestType.SELF;
 
     public override void Execute()
     {
@@ -167,7 +167,7 @@ public sealed class Q_Node_QUESTS_SetQuestState : QuestNodeSO
 
     public override NodeFlow Flow => NodeFlow.PASSED_OVER;
     public override string Title => $"{_questState} quest";
-    internal override bool EndsQuest => _questState is QuestState.FAILED or QuestState.COMPLETED;
+    public override bool EndsQuest => _questState is QuestState.FAILED or QuestState.COMPLETED;
 
     public override void Execute() => Quest.SetState(_questState);
 }

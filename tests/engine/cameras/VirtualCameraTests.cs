@@ -120,27 +120,41 @@ public class VirtualCameraTests : WorldTest
     }
 
     [Fact]
-    public void It_comes_before_a_wall_at_once_and_goes_back_gently()
+    public void Below_a_ledge_it_rises_until_it_sees_the_whole_hero_and_sinks_gently_again()
     {
         var camera = Virtual(1);
-        (camera.Follow, camera.FollowOffset, camera.Walls) = (_hero, new Vector3(0, 1, -5), LayerMask.Of(3));
-        var wall = SceneObject.Create("wall");
-        wall.Layer = 3;
-        wall.Position = new Vector3(0, 0, -3);
-        wall.Add<BoxCollider>().Size = new Vector3(10, 10, 1);
-        World.Step();
-        Assert.InRange(_real.Position.Z, -2.49f, -2);
-        camera.Nearest = 3;
+        (camera.Follow, camera.FollowOffset, camera.Walls, camera.Damping) = (_hero, new Vector3(0, 1.6f, -7), LayerMask.Of(3), 0);
+        camera.Object.Angles = new Vector3(20, 0, 0);
+        var ledge = SceneObject.Create("ledge");
+        ledge.Layer = 3;
+        ledge.Position = new Vector3(0, 0.9f, -5.4f);
+        ledge.Add<BoxCollider>().Size = new Vector3(20, 1.8f, 10);
         World.Run(2);
-        Assert.Equal(-3, _real.Position.Z, 2);
-        camera.Nearest = 0;
-        camera.Snap();
+        var waist = new Vector3(0, 0.8f, 0);
+        Assert.Equal(0, Physics.Raycast(waist, _real.Position - waist, 7, new PhysicsHit[1], LayerMask.Of(3)));
+        Assert.InRange(_real.Position.Length(), 6, 9);
+
+        _hero.Position = new Vector3(0, 0, 20);
+        World.Step(0.1f);
+        Assert.InRange(_real.Angles.X, 45, 80);
+        World.Run(3);
+        Assert.Equal(20, _real.Angles.X, 0);
+    }
+
+    [Fact]
+    public void To_a_far_place_it_cuts_and_to_a_near_one_it_flies()
+    {
+        var here = Virtual(2);
+        var (near, far) = (Virtual(0, new Vector3(6, 0, 0)), Virtual(0, new Vector3(60, 0, 0)));
         World.Step();
-        wall.Layer = 4;
+        near.Priority = 3;
         World.Step();
-        Assert.InRange(_real.Position.Z, -3, -2);
-        World.Run(2);
-        Near(new Vector3(0, 1, -5), _real.Position, 0.01f);
+        Assert.InRange(_real.Position.X, 0, 3);
+        World.Run(1);
+        Near(near.Object.Position, _real.Position);
+        far.Priority = 4;
+        World.Step();
+        Near(far.Object.Position, _real.Position);
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public partial class GuideTests
             Clip: {BEAST_IDLE: {length: 1}, BEAST_RUN: {length: 1}}
             Sound GATE: {layers: {wave: WOOD}}
             GameBehaviourEventSO: [BELL, GATE_CLOSES]
-            KeyPointSO GATE_REPAIRED: {title: Ring}
+            KeyPointSO GATE_REPAIRED:
+            SavedValueSO RINGS: {title: Ring}
             BehaviourTreeSO FIGHT: {rootNode: [Empty: ]}
             """));
     }

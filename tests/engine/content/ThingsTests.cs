@@ -115,7 +115,7 @@ public class ThingsTests : WorldTest
     /// <summary>The whole of a wrong file, and all that is said about it.</summary>
     public static TheoryData<string, string[]> WrongFiles => new()
     {
-        { "BeestSO WOLF:", ["1: there is no class of things BeestSO (did you mean BeastSO?)"] },
+        { "BeastsSO WOLF:", ["1: there is no class of things BeastsSO (did you mean BeastSO?)"] },
         { "BeastSO WOLF:\n  tempr: WILD", ["2: BeastSO has no field tempr (did you mean temper?)"] },
         { "BeastSO: {WOLF: {a: 1}, CUB: {b: 1}}\nBeastSO ALPHA from WOLF:", ["1: BeastSO has no field a", "1: BeastSO has no field b"] },
         { "BeastSO WOLF: {temper: WILDE}", ["1: Temper has no WILDE (did you mean WILD?)"] },
@@ -153,7 +153,7 @@ public class ThingsTests : WorldTest
         { "BeastSO WOLF:\n  title: \"Wolf\n  size: 2\nTraitSO: [A]", ["2: the text that begins with \" has no \" at its end"] },
         { "BeastSO WOLF: {title: Wolf, grey, and wild, size: 2}", ["1: a comma ends the text here, or a colon is missing after it. If it is one text, put it in quotes: title: \"Wolf, grey, and wild\""] },
         { "BeastSO WOLF: {color: FUR}\nPaints MAIN: {colors: {DARK_FUR: 4e3628}}", ["1: FUR is no colour: write d04a2e, with alpha d04a2e80, or a name from the theme (did you mean DARK_FUR?)"] },
-        { "BeestSO WOLF:\nBeastSO CUB: {mother: WOLF}\nBeastSO ALPHA from WOLF:", ["1: there is no class of things BeestSO (did you mean BeastSO?)"] },
+        { "BeastsSO WOLF:\nBeastSO CUB: {mother: WOLF}\nBeastSO ALPHA from WOLF:", ["1: there is no class of things BeastsSO (did you mean BeastSO?)"] },
         { "BeastSO WOLF from WOLF:", ["1: WOLF takes over itself"] },
         { "BeastSO WOLF: {lair: {}}", [] },
         { "BeastSO WOLF: {color: FUR}\nPaints MAIN: {colors: {FUR: red}}", ["2: red is no colour"] },

@@ -44,6 +44,57 @@ public class CameraControllerTests : SceneTest
         Assert.Same(hero, Current.Follow);
     }
 
+    [Fact]
+    public void The_view_of_a_fight_waits_until_a_foe_is_near_and_lasts_until_the_last_one_is_far()
+    {
+        Open(Cameras.Replace("INVERSE", "false") + """
+
+            /Foe: {at: 0 0 30, CameraChange: {reach: 12}}
+            /Other: {at: 0 0 30, CameraChange: {reach: 12}}
+            """);
+        World.Step();
+        CameraController.SetFollowTarget(SceneObject.Create("hero"));
+        foreach (var (foe, other, expected) in new[] { (30, 30, "One"), (11, 30, "Two"), (17, 11, "Two"), (19, 17, "Two"), (19, 19, "One"), (13, 19, "One") })
+        {
+            (Part("Foe").Position, Part("Other").Position) = (new Vector3(0, 0, foe), new Vector3(0, 0, other));
+            World.Step();
+            Assert.Equal(expected, Current.Object.Name);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, -2)]
+    [InlineData(2, 0)]
+    [InlineData(-1, 1)]
+    public void In_a_talk_both_face_each_other_and_are_seen_from_wherever_the_player_came(float x, float z)
+    {
+        Open(Cameras.Replace("INVERSE", "false") + """
+
+            /Marta: {turn: 0 70 0, /Eye: {active: false, TalkView: , VirtualCamera: {followOffset: 0.35 1.2 -3.8, priority: 2000, blendTime: 0}}}
+            """);
+        var (marta, hero) = (Part("Marta"), SceneObject.Create("hero"));
+        hero.Position = new Vector3(x, 0, z);
+        CameraController.SetFollowTarget(hero);
+        World.Step();
+        marta.Find("Eye")!.SetActive(true);
+        World.Run(2);
+        var toHero = Maths.Normalize(hero.Position);
+        Near(toHero, marta.Forward, 0.05f);
+        var camera = CameraController.CurrentCamera!;
+        foreach (var head in new[] { marta.Position, hero.Position })
+        {
+            var seen = camera.ToScreen(head + Vector3.UnitY * 1.6f);
+            Assert.True(seen.Z > 0.5f);
+            Assert.InRange(seen.X / camera.Size.X, 0.2f, 0.8f);
+            Assert.InRange(seen.Y / camera.Size.Y, 0.4f, 0.95f);
+        }
+        Assert.True(Vector3.Dot(camera.Object.Forward, marta.Forward) < -0.5f, "her face is not seen");
+
+        marta.Find("Eye")!.SetActive(false);
+        World.Run(1);
+        Near(new Vector3(0, 70, 0), marta.Angles, 0.1f);
+    }
+
     [Theory]
     [InlineData(false, 25, -20, 60)]
     [InlineData(true, -20, 25, -60)]

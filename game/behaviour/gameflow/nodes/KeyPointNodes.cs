@@ -3,7 +3,7 @@ using ENGINE.GRAPHS;
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Sets a progress flag of the save, or takes it away.</summary>
-public sealed class GB_Node_KEYPOINTS_AddRemoveKeyPoint : GameBehaviourNodeSO
+public sealed class GB_Node_KEYPOINTS_AddRemoveKeyPoint : GameBehaviourNodeSO, IKeyPointUser
 {
     AddRemoveType _addRemoveType;
     KeyPointSO _keyPointSO = null!;
@@ -18,10 +18,12 @@ public sealed class GB_Node_KEYPOINTS_AddRemoveKeyPoint : GameBehaviourNodeSO
             _keyPointSO.RemoveKeyPoint();
         ExecuteNext();
     }
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => _addRemoveType == AddRemoveType.ADD ? KeyPointUse.SET : KeyPointUse.REMOVED;
 }
 
 /// <summary>Goes on when a progress flag is set, or when it isn't.</summary>
-public sealed class GB_Node_KEYPOINTS_HasKeyPoint : GameBehaviourNodeSO
+public sealed class GB_Node_KEYPOINTS_HasKeyPoint : GameBehaviourNodeSO, IKeyPointUser
 {
     KeyPointSO _keyPointSO = null!;
     bool _reverse;
@@ -33,10 +35,12 @@ public sealed class GB_Node_KEYPOINTS_HasKeyPoint : GameBehaviourNodeSO
         if (_keyPointSO.KeyPointExist() != _reverse)
             ExecuteNext();
     }
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 }
 
 /// <summary>Takes the first branch when a progress flag is set, else the second.</summary>
-public sealed class GB_Node_KEYPOINTS_HasKeyPointIF : GameBehaviourNodeSO
+public sealed class GB_Node_KEYPOINTS_HasKeyPointIF : GameBehaviourNodeSO, IKeyPointUser
 {
     KeyPointSO _keyPointSO = null!;
     bool _reverse;
@@ -52,6 +56,8 @@ public sealed class GB_Node_KEYPOINTS_HasKeyPointIF : GameBehaviourNodeSO
     }
 
     public override void Execute() => ExecuteChild(_keyPointSO.KeyPointExist() != _reverse ? 0 : 1);
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 }
 
 /// <summary>Notes a progress flag's ID on the blackboard.</summary>

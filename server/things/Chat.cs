@@ -1,0 +1,43 @@
+namespace SERVER;
+
+/// <summary>What players say: to all, or to one.</summary>
+sealed class Chat : Thing
+{
+    const string Lines = "GameStatistics.dbo.GameChat";
+
+    public Chat()
+    {
+        Table("GameChat", "| GameName UserID RecieverID NickName RecieverNickName Text Time", "GameName Time");
+
+        // Players' clocks differ, and whoever asks goes by the newest line that they have seen.
+        var say = Own($"INSERT INTO {Lines} (GameName, UserID, RecieverID, NickName, RecieverNickName, Text, Time) VALUES (?, ?, ?, ?, ?, ?, ?)", """
+            INSERT INTO "GameChat" ("GameName", "UserID", "RecieverID", "NickName", "RecieverNickName", "Text", "Time")
+            VALUES (@GameName, @UserID, @RecieverID, @NickName, @RecieverNickName, @Text, @Now)
+            """);
+        var hear = Player($"SELECT * FROM {Lines} WHERE GameName = ? AND Time > ?", """
+            SELECT * FROM (SELECT * FROM "GameChat" WHERE "GameName" = @GameName AND "Time" > @TimeAfter AND ("RecieverID" = '' OR "RecieverID" = @Asker OR "UserID" = @Asker)
+            ORDER BY "Time" DESC LIMIT 100) AS "Newest" ORDER BY "Time"
+            """);
+
+        Tells("SEND_CHAT_MESSAGE", (call, package) =>
+        {
+            var line = Payloads.FromJson<ChatMessage>(Payloads.FromGraph<PlayerProfile>(package.base64data).base64data);
+            return call.Run(say, new()
+            {
+                ["UserID"] = line.UserID, ["RecieverID"] = line.RecieverID ?? "", ["NickName"] = line.nickName, ["RecieverNickName"] = line.nickNameReciever, ["Text"] = line.text,
+            });
+        });
+        Asks("GET_CHAT_MESSAGE", async (call, package) =>
+        {
+            var heard = await call.Run(hear, new() { ["TimeAfter"] = Payloads.FromGraph<ChatSettings>(package.base64data).start });
+            return Payloads.Json(new
+            {
+                items = heard.Table!.Each(row => new ChatMessage
+                {
+                    UserID = row.Text("UserID"), RecieverID = row.Text("RecieverID"), nickName = row.Text("NickName"),
+                    nickNameReciever = row.Text("RecieverNickName"), text = row.Text("Text"), time = row.Time("Time"),
+                }),
+            });
+        });
+    }
+}

@@ -1,0 +1,70 @@
+namespace SERVER;
+
+/// <summary>Clans, who is in them, and who would like to be. Nobody is in two.</summary>
+sealed class Clans : Thing
+{
+    const string Members =
+        "(SELECT COUNT(GameClanMembers.UserID) FROM GameClanMembers WHERE GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName) AS CurrentMembers";
+
+    public Clans()
+    {
+        Table("GameClans", "GameName ID | ClanName ClanLeaderUserID CreateDate Message Data MaxMembers Icon", "GameName ClanLeaderUserID");
+        Table("GameClanMembers", "GameName UserID | ClanID RegisterDate Role", "GameName ClanID");
+        Table("GameClanApplication", "GameName ClanID UserID | SendDate", "GameName UserID");
+
+        var leads = Leads("\"ID\" = @ID");
+
+        May(Rules.OwnBy("ClanLeaderUserID"), "INSERT INTO GameClans (ID, GameName, ClanName, ClanLeaderUserID, CreateDate, Message, Data, MaxMembers) VALUES (?, ?, ?, ?, ?, ?, ?, ?)", Found);
+        May(leads, "UPDATE GameClans SET Icon = ? WHERE GameName = ? AND ID = ?");
+        May(leads, "UPDATE GameClans SET Message = ? WHERE GameName = ? AND ID = ?");
+        Player($"SELECT GameClans.*, {Members} FROM GameClans WHERE GameName = ? ORDER BY ID ASC OFFSET # ROWS FETCH NEXT # ROWS ONLY");
+        Player($"SELECT GameClans.*, {Members} FROM GameClans WHERE GameName = ? AND ID = ?");
+        Player($"SELECT GameClans.*, GameClanMembers.ClanID, {Members} FROM GameClanMembers LEFT JOIN GameClans "
+            + "ON GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName WHERE GameClanMembers.GameName = ? AND GameClanMembers.UserID = ?");
+        Player("SELECT * FROM GameClans WHERE ID = ? AND GameName = ?");
+        Player("SELECT * FROM GameClans WHERE GameName = ? ORDER BY ID ASC OFFSET # ROWS FETCH NEXT # ROWS ONLY");
+
+        May(Leads("\"ID\" = @ClanID"), "INSERT INTO GameClanMembers (GameName, ClanID, UserID, RegisterDate, Role) VALUES (?, ?, ?, ?, ?)", TakeIn);
+        // A clan never loses its leader.
+        May(LeadsOrIs("GameClanMembers"), "DELETE FROM GameClanMembers WHERE GameName = ? AND UserID = ?",
+            "DELETE FROM \"GameClanMembers\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID AND NOT EXISTS (SELECT 1 FROM \"GameClans\" WHERE \"GameName\" = @GameName AND \"ClanLeaderUserID\" = @UserID)");
+        Player("SELECT * FROM GameClanMembers WHERE GameName = ? AND ClanID = ?");
+
+        Own("INSERT INTO GameClanApplication (GameName, ClanID, UserID, SendDate) VALUES (?, ?, ?, ?)");
+        May(LeadsOrIs("GameClanApplication"), "DELETE FROM GameClanApplication WHERE GameName = ? AND UserID = ?");
+        Own("SELECT * FROM GameClanApplication WHERE GameName = ? AND UserID = ?");
+        Player("SELECT * FROM GameClanApplication WHERE GameName = ? AND ClanID = ?");
+    }
+
+    /// <summary>Whoever leads a clan of which this holds, and the administrator.</summary>
+    static Rule Leads(string which) => new(async (call, values) => call.Asker!.Role == Rules.Administrator
+        || (await call.Database.Read($"SELECT \"ID\" FROM \"GameClans\" WHERE \"GameName\" = @GameName AND \"ClanLeaderUserID\" = @Asker AND {which}", values)).Count > 0);
+
+    /// <summary>Whoever leads a clan that has the player in this list, and the player.</summary>
+    static Rule LeadsOrIs(string list)
+    {
+        var leads = Leads($"\"ID\" IN (SELECT \"ClanID\" FROM \"{list}\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID)");
+        return new(async (call, values) => values.Text("UserID") == call.Asker!.User || await leads.Allows(call, values));
+    }
+
+    /// <summary>Whoever founds a clan is in it at once. Somebody who is in another can't.</summary>
+    static Task<Answer> Found(Call call, Values values) => call.Database.Together<Answer>(async connection =>
+    {
+        await connection.Write("INSERT INTO \"GameClans\" (\"ID\", \"GameName\", \"ClanName\", \"ClanLeaderUserID\", \"CreateDate\", \"Message\", \"Data\", \"MaxMembers\") "
+            + "VALUES (@ID, @GameName, @ClanName, @ClanLeaderUserID, @CreateDate, @Message, @Data, @MaxMembers)", values);
+        await connection.Write("INSERT INTO \"GameClanMembers\" (\"GameName\", \"UserID\", \"ClanID\", \"RegisterDate\", \"Role\") VALUES (@GameName, @ClanLeaderUserID, @ID, @CreateDate, 'LEADER')", values);
+        return true;
+    });
+
+    /// <summary>The leader, who is in already, or somebody who has asked to join. An administrator takes in anybody.</summary>
+    static async Task<Answer> TakeIn(Call call, Values values)
+    {
+        var leads = await call.Database.Read("SELECT \"ID\" FROM \"GameClans\" WHERE \"GameName\" = @GameName AND \"ID\" = @ClanID AND \"ClanLeaderUserID\" = @UserID", values);
+        if (leads.Count > 0)
+            return true;
+        var asked = call.Player.Role == Rules.Administrator ? ""
+            : " WHERE EXISTS (SELECT 1 FROM \"GameClanApplication\" WHERE \"GameName\" = @GameName AND \"ClanID\" = @ClanID AND \"UserID\" = @UserID)";
+        return await call.Database.Write("INSERT INTO \"GameClanMembers\" (\"GameName\", \"UserID\", \"ClanID\", \"RegisterDate\", \"Role\") "
+            + $"SELECT @GameName, @UserID, @ClanID, @RegisterDate, @Role{asked} ON CONFLICT DO NOTHING", values) > 0;
+    }
+}

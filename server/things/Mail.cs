@@ -1,0 +1,45 @@
+namespace SERVER;
+
+/// <summary>Letters, with things in them.</summary>
+sealed class Mail : Thing
+{
+    const string Letters = "GameStatistics.dbo.GameMessages";
+
+    public Mail()
+    {
+        Table("GameMessages", "ID | GameName UserID RecieverID CreationTime MsgHeader MsgBody Data Price Recieved RecievedDate", "GameName RecieverID Recieved CreationTime");
+
+        // The oldest first: what doesn't fit into an answer comes once these are read.
+        var read = May(Rules.OwnBy("RecieverID"), $"SELECT * FROM {Letters} WHERE GameName = ? AND RecieverID = ? AND Recieved = ?",
+            "SELECT * FROM \"GameMessages\" WHERE \"GameName\" = @GameName AND \"RecieverID\" = @RecieverID AND \"Recieved\" = @Recieved ORDER BY \"CreationTime\"");
+        var send = Honest($"INSERT INTO {Letters} (ID, GameName, UserID, RecieverID, CreationTime, MsgHeader, MsgBody, Data, Price, Recieved) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)");
+        May(Rules.OwnBy("RecieverID"), $"UPDATE {Letters} SET RecievedDate = ?, Recieved = ? WHERE GameName = ? AND ID = ? AND UserID = ? AND RecieverID = ?");
+        Moved($"UPDATE {Letters} SET UserID = ? WHERE UserID = ? AND GameName = ?");
+        Moved($"UPDATE {Letters} SET RecieverID = ? WHERE RecieverID = ? AND GameName = ?");
+
+        Asks("GET_RECIEVED_MESSAGES", async (call, package) =>
+        {
+            var receiver = string.IsNullOrEmpty(package.ID) ? call.Player.User : package.ID;
+            var withRead = bool.TryParse(Payloads.FromGraph<PlayerProfile>(package.base64data).base64data, out var wanted) && wanted;
+            var letters = new List<GameMail>();
+            foreach (var isRead in withRead ? (bool[])[false, true] : [false])
+                letters.AddRange((await call.Run(read, new() { ["RecieverID"] = receiver, ["Recieved"] = isRead })).Table!.Each(LetterOf));
+            return Payloads.Json(new { Items = letters });
+        });
+        Tells("SEND_MESSAGE", (call, package) =>
+        {
+            var letter = Payloads.FromJson<GameMail>(Payloads.FromGraph<PlayerProfile>(package.base64data).base64data);
+            return call.Run(send, new()
+            {
+                ["ID"] = letter.ID, ["UserID"] = letter.senderID, ["RecieverID"] = letter.recieverID, ["CreationTime"] = letter.time, ["MsgHeader"] = letter.header,
+                ["MsgBody"] = letter.body, ["Data"] = letter.base64data ?? "", ["Price"] = (long)letter.price, ["Recieved"] = letter.recieved,
+            });
+        });
+    }
+
+    static GameMail LetterOf(Row row) => new()
+    {
+        ID = row.Text("ID"), time = row.Time("CreationTime"), recievedTime = row.Time("RecievedDate"), senderID = row.Text("UserID"), recieverID = row.Text("RecieverID"),
+        header = row.Text("MsgHeader"), body = row.Text("MsgBody"), base64data = row.Text("Data"), price = row.Number("Price"), recieved = row.Flag("Recieved"),
+    };
+}
