@@ -11,7 +11,7 @@ public enum TradingItemUpdateType { EVERY_TIME, ONE_TIME, BY_TIME }
 public enum TradingItemConditionType { NONE, BY_KEY_POINT }
 
 /// <summary>Goods that come together: always, or once somebody has come far enough, and maybe only once ever.</summary>
-public sealed class TradingGoodsItems : IChecked
+public sealed class TradingGoodsItems : IChecked, IKeyPointUser
 {
     public TradingItemUpdateType updateType;
 
@@ -41,6 +41,8 @@ public sealed class TradingGoodsItems : IChecked
     }
 
     public List<ItemSO> GetItemTypes() => [.. tradingGoods.Select(static goods => goods.ItemSO).Distinct()];
+
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO used) => used == keyPointSO ? KeyPointUse.ASKED : KeyPointUse.SET | KeyPointUse.ASKED;
 
     public void Check(Problems problems)
     {

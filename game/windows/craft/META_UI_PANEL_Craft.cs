@@ -33,6 +33,7 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
     Image _icon = null!;
     Image? _icon_Tier;
     LocalizationText _text_Name = null!;
+    LocalizationText? _text_Amount;
     ScrollView _materialsScrollView = null!;
     LocalizationText? _text_Price;
     SavedValueSO _softMoneySO = null!;
@@ -112,7 +113,13 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
         ShowTotalPrice();
     }
 
-    public void ShowTotalPrice() => OnTotalPriceEvent.Invoke(TotalPrice);
+    /// <summary>What all batches cost, and how many pieces they make.</summary>
+    public void ShowTotalPrice()
+    {
+        if (Line?.CraftMaterials?.OutputMaterials is [var made, ..])
+            _text_Amount?.Set(0, WINDOWS.ItemData.AmountOf(made.ItemContainer), false);
+        OnTotalPriceEvent.Invoke(TotalPrice);
+    }
 
     public void OnStartCraftButtonClick()
     {
