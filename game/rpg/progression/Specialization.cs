@@ -96,9 +96,8 @@ public sealed class Specializations
     public Specialization? Get(SpecializationSO? specializationSO) =>
         specializationSO is null ? null : _items.Find(specialization => specialization.SOID == specializationSO.ID);
 
-    /// <summary>Adds the callings that an older save lacks.</summary>
-    public void AddMissing(List<GeneratedSpecialization> generated) =>
-        _items.AddRange(generated.FindAll(entry => Get(entry.SpecializationSO) is null).ConvertAll(static entry => entry.Generate()));
+    /// <summary>Those that are there already stay as they are.</summary>
+    public void Add(List<GeneratedSpecialization> generated) => _items.AddRange(generated.FindAll(entry => Get(entry.SpecializationSO) is null).ConvertAll(entry => entry.Generate()));
 
     public Specializations Copy() => new(this);
 }
