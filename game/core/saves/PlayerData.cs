@@ -70,13 +70,13 @@ public static class PlayerData
         return saving.End(saving.Write());
     }
 
-    /// <summary>Writes all of it while the game goes on. None where another save went before.</summary>
+    /// <summary>Writes all of it while the game goes on, one after the other. None where a later save tells how it went.</summary>
     public static async Work<bool?> SaveDataMeanwhile()
     {
-        if (!CanSave || !_writing.IsCompleted)
+        if (!CanSave)
             return null;
         var saving = new Saving(onlyData: false);
-        var writing = Task.Run(saving.Write);
+        var writing = _writing.ContinueWith(_ => saving.Write(), TaskScheduler.Default);
         _writing = writing;
         return await World.Life.For(writing) is { } failed && _writing == writing ? saving.End(failed) : null;
     }
