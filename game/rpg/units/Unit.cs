@@ -126,6 +126,7 @@ public sealed class Unit : ICalculationSource, IAfterLoad
             return;
         Stats.AddMissing(kind.BasicParameters);
         ProgressionSystem.Renew(this);
+        Specializations.Renew(kind.Specializations);
         Skills.Add(new Skills(kind.BasicSkills));
         TakeOffMisplaced();
         foreach (var data in kind.Equipment?.Equipments ?? [])

@@ -36,8 +36,8 @@ public sealed class SkillNode_PLAYER_AddExpirience : SkillNodeSO
             amount *= multiplier;
         if (_expirienceToType == ExpirienceToType.UNIT)
             ProgressionSystem.AddExpirience(reciever, amount, withBonuses: true, withMulti: true);
-        else
-            ProgressionSystem.AddExpirience(reciever.Specializations?.Get(_specializationSO), amount, withBonuses: true, withMulti: true);
+        else if (reciever.Specializations?.Get(_specializationSO) is { } specialization)
+            ProgressionSystem.AddExpirience(specialization, amount, withBonuses: true, withMulti: true);
         ExecuteNext();
     }
 
