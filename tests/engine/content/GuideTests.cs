@@ -29,7 +29,19 @@ public partial class GuideTests
     public void A_skill_of_your_own_fits()
     {
         var files = Files();
-        files["stamp.yaml"] = Examples(_guide[_guide.IndexOf("## Skills").._guide.IndexOf("## Languages")]).Single();
+        files["stamp.yaml"] = string.Concat(Examples(_guide[_guide.IndexOf("## Skills").._guide.IndexOf("## Languages")]));
+        AssertFits(files);
+    }
+
+    /// <summary>Whole things go into a file; lists of steps are the end of a quest.</summary>
+    [Fact]
+    public void A_quest_of_your_own_fits()
+    {
+        var examples = Examples(File.ReadAllText(Path.Combine(_content, "quests", "README.md"))).ToLookup(example => example.StartsWith("  -"));
+        var files = Files();
+        files["quests/bell.yaml"] = string.Concat(examples[false]);
+        files["quests/steps.yaml"] = string.Concat(examples[true].Select((steps, i) => $"QuestSO STEPS_{i}:\n  rootNode:\n{steps}"));
+        Assert.Equal((2, 2), (examples[false].Count(), examples[true].Count()));
         AssertFits(files);
     }
 
