@@ -89,6 +89,15 @@ public static class PlayerData
             GameLog.Log($"GAME: ReglamentSaveData - saved! version : {_data.GameVersion}");
     }
 
+    /// <summary>Writes the game as it is now into a file of its own, called after its version, which nothing writes to again.</summary>
+    public static bool KeepCopy()
+    {
+        var name = $"{MainFile}-{_data.GameVersion}";
+        for (var number = 2; SaveDataBase.Exists(name, Extension); number++)
+            name = $"{MainFile}-{_data.GameVersion}-{number}";
+        return SaveDataBase.SaveData(name, Extension, _data);
+    }
+
     /// <summary>Marks the very first run by the key point that the content leaves free for it.</summary>
     public static void Init()
     {
