@@ -96,5 +96,8 @@ public sealed class Specializations
     public Specialization? Get(SpecializationSO? specializationSO) =>
         specializationSO is null ? null : _items.Find(specialization => specialization.SOID == specializationSO.ID);
 
+    /// <summary>Those that are there already stay as they are.</summary>
+    public void Add(List<GeneratedSpecialization> generated) => _items.AddRange(generated.FindAll(entry => Get(entry.SpecializationSO) is null).ConvertAll(entry => entry.Generate()));
+
     public Specializations Copy() => new(this);
 }
