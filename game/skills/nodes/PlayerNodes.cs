@@ -34,8 +34,9 @@ public sealed class SkillNode_PLAYER_AddExpirience : SkillNodeSO
         var amount = Read(_expirienceGetter);
         if (_useMultiplier && _expirienceMultiGetter.Sum(Read) is not 0 and var multiplier)
             amount *= multiplier;
+        // Who listens knows the unit, not the body that it has just now.
         if (_expirienceToType == ExpirienceToType.UNIT)
-            ProgressionSystem.AddExpirience(reciever, amount, withBonuses: true, withMulti: true);
+            ProgressionSystem.AddExpirience(reciever is WorldUnit { Unit: { } unit } ? unit : reciever, amount, withBonuses: true, withMulti: true);
         else
             ProgressionSystem.AddExpirience(reciever.Specializations?.Get(_specializationSO), amount, withBonuses: true, withMulti: true);
         ExecuteNext();
