@@ -129,7 +129,7 @@ public sealed class USELOGIC_DropItemSO : UseActionSO
             return false;
         var gone = stack.Amount;
         if (_dropToGround)
-            gone -= _groundStorageSO?.GetStorage().Add(stack) ?? gone;
+            gone -= MetaGame.LeaveIn(_groundStorageSO?.GetStorage(), stack, gone);
         if (gone > 0)
             storage.Subtract(stack, gone);
         return gone > 0;
@@ -240,8 +240,13 @@ public sealed class USELOGIC_SplitItemSO : UseActionSO
         if (StackOf(data) is not { } stack || UnitOf(data)?.Storage is not { } bag)
             return false;
         var half = MathF.Floor(stack.Amount * 0.5f);
-        if (half == 0 || bag.EmptyStack <= 0)
+        if (half == 0)
             return true;
+        if (bag.EmptyStack <= 0)
+        {
+            GameEventsSystem.Trigger(new EVENT_BagIsFull());
+            return true;
+        }
         stack.Amount -= half;
         return bag.AddSeparate(new(stack, half));
     }

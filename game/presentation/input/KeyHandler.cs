@@ -6,10 +6,14 @@ namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
-/// with one key, the one that came last has it, of things in the world the nearest. They wait while a window is open.
+/// with one key, the one that came last has it, of things in the world the nearest that the player
+/// faces. They wait while a window is open.
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
+    /// <summary>Who has the key keeps it until another is clearly nearer.</summary>
+    const float Keeps = 1.25f;
+
     static readonly List<KeyHandler> _waiting = [];
 
     static KeyHandler() => World.Resetting += () => OnAnyPress = null;
@@ -25,6 +29,9 @@ public sealed class KeyHandler : SceneComponent
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
 
+    /// <summary>Counts as so many times nearer than other things: people go before baskets.</summary>
+    float _draw = 1;
+
     [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
 
     /// <summary>From the player; what lies ahead counts as nearer, and what lies behind as farther.</summary>
@@ -35,7 +42,7 @@ public sealed class KeyHandler : SceneComponent
             if (CameraController.CurrentFollow is not { } player)
                 return 0;
             var way = (Object.Position - player.Position) with { Y = 0 };
-            return way.Length() - Vector3.Dot(way, player.Forward) / 2;
+            return (way.Length() - Vector3.Dot(way, player.Forward) / 2) / (_hasKey ? _draw * Keeps : _draw);
         }
     }
 
@@ -45,6 +52,15 @@ public sealed class KeyHandler : SceneComponent
         if (_isInWorld)
             OnAnyPress?.Invoke(this);
         OnPressEvent.Invoke();
+    }
+
+    /// <summary>For whoever says something else with the key by now.</summary>
+    public void TakeAnew()
+    {
+        if (!_hasKey)
+            return;
+        Take(false);
+        Take(true);
     }
 
     protected override void OnCreate()

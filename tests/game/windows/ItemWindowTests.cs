@@ -26,7 +26,7 @@ public class ItemWindowTests : WorldTest
         SceneObject.Create("bus").Add<GameEventsSystem>();
         PlayerData.ReinitSaveData(new());
         Written.Load("""
-            BaseParameterSO: {STORAGE_SLOT: , HEALTH: , DAMAGE: {title: Damage, postfix: "%", digits: 0}, DURABILITY: }
+            BaseParameterSO: {STORAGE_SLOT: , HEALTH: , DAMAGE: {title: Damage, postfix: "%", digits: 0}, DURABILITY: {showsShare: true}}
             CategorySO FOOD: {title: Food}
             EquipmentSlotSO HAND: {calculateInTotal: true}
             USELOGIC_EquipItemSO WEAR: {title: Wear}
@@ -244,5 +244,16 @@ public class ItemWindowTests : WorldTest
         var row = Make<UI_NODE_CommonParameterNode>("NUMBER");
         row.Init(stats.ToStructure(true)[0]);
         Assert.Equal(text, row.Object.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void What_is_gathered_or_used_up_is_shown_as_a_share()
+    {
+        var stats = new Stats();
+        stats.AddBase(Asset<BaseParameterSO>("DURABILITY"), 60);
+        stats.SetCurrent(Asset<BaseParameterSO>("DURABILITY"), 5);
+        var row = Make<UI_NODE_CommonParameterNode>("NUMBER");
+        row.Init(stats.ToStructure(true)[0]);
+        Assert.Equal("5/60", row.Object.Get<Label>()!.Text);
     }
 }
