@@ -32,6 +32,7 @@ public sealed class CS_Node_QUESTS_HasQuest : DialogueNodeSO
     bool _reverse;
 
     public override string Title => $"Has {(_reverse ? "not" : "")} quest {_questSO?.ID}";
+    internal override (object What, bool IsReverse)? Condition => ((_questSO, _questGiverSO, _questListSO), _reverse);
     public override bool GoesOn => Quests.Get(_questListSO).HasQuest(_questSO, new QuestGiver(_questGiverSO)) != _reverse;
 
     public override void Execute()

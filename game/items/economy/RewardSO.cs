@@ -42,7 +42,13 @@ public sealed class RewardSO : BaseSO, IChecked, IKeyPointUser
     public List<StatisticsSO> Statistics => _statisticsSO;
     public List<TimedValueSO> TimedValues => timedValueSO;
 
+    /// <summary>What is shown before it is given is what is given.</summary>
+    public bool IsAlwaysTheSame => _rewardBonusType != RewardBonusType.ITEM ? IsFixed(_amount)
+        : !_isRandomOne && _generatedItems.TrueForAll(item => IsFixed(item.Amount) && item.SpawnChance >= 1);
+
     public static RewardSO? Get(string ID) => GameResources.GetData<RewardSO>(ID);
+
+    static bool IsFixed(RangeFloatValue amount) => amount.Ends.Least == amount.Ends.Most;
 
     /// <summary>The player sees what is given, so it needn't be asked for elsewhere.</summary>
     KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.SET | KeyPointUse.ASKED;
@@ -76,12 +82,14 @@ public sealed class GeneratedReward
 }
 
 /// <summary>The same in saves and letters: how many times over is drawn once.</summary>
-[Serializable]
-public sealed class GeneratedSerializedReward
+[Serializable, Row("rewardID", "amount")]
+public sealed class GeneratedSerializedReward : IChecked
 {
-    public string rewardID;
-    public RangeFloatValue amount;
+    public string rewardID = "";
+    public RangeFloatValue amount = new(1);
     float _generatedValue;
+
+    public GeneratedSerializedReward() { }
 
     public GeneratedSerializedReward(GeneratedSerializedReward other)
     {
@@ -102,4 +110,10 @@ public sealed class GeneratedSerializedReward
 
     public GeneratedReward? ToGeneratedReward() => RewardSO is { } rewardSO ? new(rewardSO, Value) : null;
     public GeneratedSerializedReward Copy() => new(this);
+
+    void IChecked.Check(Problems problems)
+    {
+        if (Content.Get<RewardSO>(rewardID) is null)
+            problems.Add($"there is no RewardSO {rewardID}{Closest.Hint(rewardID, Content.All<RewardSO>().Select(reward => reward.ID))}");
+    }
 }

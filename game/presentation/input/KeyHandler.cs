@@ -46,6 +46,10 @@ public sealed class KeyHandler : SceneComponent
         }
     }
 
+    /// <summary>Whoever walks through a window by keys can still use its letters and numbers, unless they write.</summary>
+    bool WasKeyPressed => Input.WasPressed(_key)
+        || (_isInWindow && _key is >= Key.DIGIT_0 and <= Key.Z && Focus.Current is not InputField && Input.WasPressed(_key, Input.KeyboardOwner));
+
     /// <summary>The same from a click or another event.</summary>
     public void Press()
     {
@@ -83,7 +87,7 @@ public sealed class KeyHandler : SceneComponent
         // The press that closes a window means nothing behind it.
         var hadKey = _hasKey;
         Take(IsFirst() && (_isInWindow || !Canvas.HasKeys));
-        if (hadKey && _hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
+        if (hadKey && _hasKey && (WasKeyPressed || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
     }
 
