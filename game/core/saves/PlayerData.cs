@@ -74,8 +74,7 @@ public static class PlayerData
         var saving = new Saving(onlyData: false);
         var writing = Task.Run(saving.Write);
         _writing = writing;
-        var failed = (await World.Life.For(writing))!;
-        return _writing == writing ? saving.End(failed) : null;
+        return await World.Life.For(writing) is { } failed && _writing == writing ? saving.End(failed) : null;
     }
 
     /// <summary>Writes a save over the main save's backup copy.</summary>
