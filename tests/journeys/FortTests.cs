@@ -130,8 +130,8 @@ public class FortTests : Journey
         Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
         World.Run(3);
         Click(choice);
-        if (Scenes.FindAll<Label>().Exists(static label => label.Text == "Go on"))
-            Click("Go on");     // has read what is lost
+        if (Scenes.FindAll<Label>().Exists(label => label.Text == "Go on"))     // something was lost
+            Click("Go on");
     }
 
     static void GoOn(Key key, string scene)

@@ -57,12 +57,7 @@ public class SavedGameTests : Journey
         WaitFor("the end", () => Says("You have fallen"));
     }
 
-    static void Begin()
-    {
-        Open("START");
-        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
-        World.Run(1);
-    }
+    static void Begin() => OpenTitle();
 
     static void Leave()
     {

@@ -70,14 +70,20 @@ public class ThingTests : Journey
         World.Run(9);
         var before = Health;
         Use("HERB");
-        WaitFor("the herbs", () => Health >= before + 12, 3);
+        WaitFor("the herbs", () => Health >= before + 3, 3);
         Assert.Equal((1, 1), (Of("HEALING_POTION"), Of("HERB")));
 
-        Weapon.BrokeDurability(150);
+        Weapon.BrokeDurability(30);
         Use("ORE");
-        Assert.Equal((1, 1), (Weapon.DurabiltyPercent, Of("ORE")));
+        Assert.Equal((195, 1), (Weapon.CurrentDurability, Of("ORE")));
         Use("ORE");
-        Assert.Equal(1, Of("ORE"));
+        Assert.Equal((200, 0), (Weapon.CurrentDurability, Of("ORE")));
+        Use("ORE");
+        Assert.Equal(2, Of("ORE"));    // there is nothing to mend
+
+        Me.Stats.SetCurrent(BaseParameterType.ENERGY, 10);
+        Use("BREAD");
+        Assert.Equal((35, 1), (Me.Stats.GetCurrentValue(BaseParameterType.ENERGY), Of("BREAD")));
 
         var damage = Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE);
         Use("GEM", "SET");

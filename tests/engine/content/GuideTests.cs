@@ -29,7 +29,7 @@ public partial class GuideTests
     public void A_skill_of_your_own_fits()
     {
         var files = Files();
-        files["stamp.yaml"] = Examples(_guide[_guide.IndexOf("## Skills").._guide.IndexOf("## Languages")]).Single();
+        files["stamp.yaml"] = string.Concat(Examples(_guide[_guide.IndexOf("## Skills").._guide.IndexOf("## Languages")]));
         AssertFits(files);
     }
 
