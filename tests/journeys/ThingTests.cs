@@ -190,7 +190,8 @@ public class ThingTests : Journey
         Wear("BAG", "RUCKSACK");
         Assert.Equal((1, 28), (Me.Stats.GetCurrentResultValue(BaseParameterType.ARMOR), Me.Storage.MaxStack));
 
-        Wear("WEAPON", "BOW");
+        Wear("BOW", "BOW");
+        Tap(Key.Q);
         Assert.Equal(0, Lost(wolf, Strike));
         Wear("AMMO", "ARROWS", 9);
         Assert.InRange(Lost(wolf, Strike), 10, 22);
