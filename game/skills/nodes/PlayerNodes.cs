@@ -31,8 +31,9 @@ public sealed class SkillNode_PLAYER_AddExpirience : SkillNodeSO
         var reciever = _expirienceUnitType == ExpirienceUnitType.EXPIRIENCE_TO_SELF ? Source : TargetSource;
         if (reciever is null || (_expirienceFromType == ExpirienceFromType.TARGET && TargetSource is null))
             return;
+        // Who listens knows the unit, not the body that it has just now.
         if (_expirienceToType == ExpirienceToType.UNIT)
-            ProgressionSystem.AddExpirience(reciever, Amount(), withBonuses: true, withMulti: true);
+            ProgressionSystem.AddExpirience(reciever is WorldUnit { Unit: { } unit } ? unit : reciever, Amount(), withBonuses: true, withMulti: true);
         else if (reciever.Specializations?.Get(_specializationSO) is { } specialization)
             ProgressionSystem.AddExpirience(specialization, Amount(), withBonuses: true, withMulti: true);
         ExecuteNext();
