@@ -125,7 +125,7 @@ public class ThingTests : Journey
     public void A_traveller_gives_what_he_has_shown()
     {
         Open("CAMP");
-        Content.Get<UISO>("SUPPLIES")!.ShowUI();
+        Content.Get<UISO>("TRAVELLER")!.ShowUI();
         World.Run(0.2f);
         var offer = Scenes.FindAll<META_UI_PANEL_ADS_RewardsHandler>().Single();
         var given = new List<RewardData>();
