@@ -124,6 +124,10 @@ public class TradeTests : Journey
         Give("WOOD", 1);
         Walk(5.2f, 11.4f);
         Tap(Key.E);
+        Assert.True(IsShown("Hold still. Not you."));    // Bryn's news come first, but only once
+        Tap(Key.ESCAPE);
+        World.Run(0.1f);
+        Tap(Key.E);
         Click("Arrows");
         Click("+");
         Click("Start");
