@@ -106,7 +106,9 @@ public sealed class QuestManager : SelfStarter, IChecked
         {
             _runners.Add(runner);
             runner.Init(quest, true);
-            OnQuestAddEvent.Invoke(runner);
+            // It may be over already.
+            if (_runners.Contains(runner))
+                OnQuestAddEvent.Invoke(runner);
         }
     }
 

@@ -111,20 +111,21 @@ public class CampWorkTests : Journey
     public void Between_two_things_the_key_means_the_one_that_is_named()
     {
         Walk(3.6f, 5.8f);
-        Assert.True(IsShown("Open the camp book"));
+        Assert.True(IsShown("Look at the map"));
         Walk(3.4f, 8.2f);
-        Assert.Equal((true, false), (IsShown("Read"), IsShown("Open the camp book")));
+        Assert.Equal((true, false), (IsShown("Read"), IsShown("Look at the map")));
         Tap(Key.E);
-        Assert.Equal((true, false), (IsShown("Notice board"), IsShown("Camp book")));
+        Assert.Equal((true, false), (IsShown("Notice board"), IsShown("Map")));
         Tap(Key.ESCAPE);
         Walk(4.4f, 5.8f);
-        Assert.Equal((false, true), (IsShown("Read"), IsShown("Open the camp book")));
+        Assert.Equal((false, true), (IsShown("Read"), IsShown("Look at the map")));
     }
 
     [Theory]
     [InlineData("Bag", "Filter")]
     [InlineData("Quests", "A warm welcome")]
-    [InlineData("Camp book", "Deeds")]
+    [InlineData("Character", "Fighting")]
+    [InlineData("Map", "The quarry")]
     [InlineData("Settings", "Music")]
     public void What_the_menu_opens_lies_above_it(string button, string content)
     {

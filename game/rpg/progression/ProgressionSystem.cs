@@ -27,7 +27,7 @@ public static class ProgressionSystem
 
     public static void AddExpirience(ICalculationSource? source, float expirience, bool withBonuses, bool withMulti = false) => Gain(
         source?.Stats, expirience, level => GetLevelData(source?.ProgressionSO, level)?.expirience,
-        amount => GameEventsSystem.Trigger(new EVENT_OnUnitExpirience(source!, amount)),
+        (amount, isRest) => GameEventsSystem.Trigger(new EVENT_OnUnitExpirience(source!, amount, isRest)),
         () => LevelUp(source!, withBonuses));
 
     /// <summary>A thing grows by its own numbers; one without LEVEL and EXPIRIENCE doesn't.</summary>
@@ -41,7 +41,7 @@ public static class ProgressionSystem
 
     public static void AddExpirience(Specialization? specialization, float expirience, bool withBonuses = false, bool withMulti = false) => Gain(
         specialization?.Stats, expirience, level => specialization?.GetSOByLevel(level)?.expirience,
-        amount => GameEventsSystem.Trigger(new EVENT_OnUnitSpecializationExpirience(specialization!, amount)),
+        (amount, isRest) => GameEventsSystem.Trigger(new EVENT_OnUnitSpecializationExpirience(specialization!, amount, isRest)),
         () => LevelUp(specialization!, false));
 
     /// <summary>Gives whoever stands again the levels that others have won for them meanwhile.</summary>
@@ -196,8 +196,9 @@ public static class ProgressionSystem
     /// Fills one level after the other until the amount is used up or there is none left to fill. Whoever has fallen gathers
     /// on, and has their levels once they stand.
     /// </summary>
-    static void Gain(Stats? stats, float amount, Func<int, ulong?> takes, Action<float>? tell, Action levelUp)
+    static void Gain(Stats? stats, float amount, Func<int, ulong?> takes, Action<float, bool>? tell, Action levelUp)
     {
+        var isRest = false;
         while (stats is not null && (amount > 0 || IsDue(stats)))
         {
             var threshold = stats.GetBaseValue(BaseParameterType.EXPIRIENCE);
@@ -214,7 +215,7 @@ public static class ProgressionSystem
             var before = gathered.Value;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, before + amount);
             if (amount > 0)
-                tell?.Invoke(amount);
+                tell?.Invoke(amount, isRest);
             if (threshold > before + amount || HasFallen(stats))
                 return;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
@@ -223,7 +224,7 @@ public static class ProgressionSystem
             var rest = amount - (threshold - before);
             if (rest == amount)
                 return;
-            amount = rest;
+            (amount, isRest) = (rest, true);
         }
     }
 

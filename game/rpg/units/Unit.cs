@@ -141,8 +141,8 @@ public sealed class Unit : ICalculationSource, IAfterLoad
             return;
         Stats.AddMissing(kind.BasicParameters);
         ProgressionSystem.Renew(this);
+        Specializations.Renew(kind.Specializations);
         Skills.Add(new Skills(kind.BasicSkills));
-        Specializations.Add(kind.Specializations);
         kind.Propertys.ForEach(Propertys.Add);
         Info.Renew(kind);
         TakeOffMisplaced();

@@ -15,7 +15,8 @@ public interface IEventAnalyticsService
 {
     /// <summary>Fails with an exception.</summary>
     void Initialise(string key);
-    void CustomEvent(string eventName, string parameterName, object value);
+    void CustomEvent(string eventName, IReadOnlyDictionary<string, object> parameters);
+    void CustomEvent(string eventName, string parameterName, object value) => CustomEvent(eventName, new Dictionary<string, object> { [parameterName] = value });
     void RealPayment(string orderID, double price, string productID, string currency);
     void VirtualPayment(string purchaseID, string purchaseType, int amount, IReadOnlyDictionary<string, int> resources);
 }
@@ -53,8 +54,8 @@ sealed class LocalEventAnalytics : IEventAnalyticsService
             throw new InvalidOperationException("the service is set to fail");
     }
 
-    public void CustomEvent(string eventName, string parameterName, object value) =>
-        _file.Write("event", eventName, new Dictionary<string, object?> { [parameterName] = value });
+    public void CustomEvent(string eventName, IReadOnlyDictionary<string, object> parameters) =>
+        _file.Write("event", eventName, parameters.ToDictionary(static parameter => parameter.Key, static parameter => (object?)parameter.Value));
 
     public void RealPayment(string orderID, double price, string productID, string currency) =>
         _file.Write("payment", productID, new Dictionary<string, object?> { ["order"] = orderID, ["price"] = price, ["currency"] = currency });
