@@ -110,14 +110,14 @@ public class CampWorkTests : Journey
     [Fact]
     public void Between_two_things_the_key_means_the_one_that_is_named()
     {
-        Walk(3.6f, 5.8f);
+        Walk(3.6f, 6.6f);
         Assert.True(IsShown("Look at the map"));
         Walk(3.4f, 8.2f);
         Assert.Equal((true, false), (IsShown("Read"), IsShown("Look at the map")));
         Tap(Key.E);
         Assert.Equal((true, false), (IsShown("Notice board"), IsShown("Map")));
         Tap(Key.ESCAPE);
-        Walk(4.4f, 5.8f);
+        Walk(5.2f, 6.2f);
         Assert.Equal((false, true), (IsShown("Read"), IsShown("Look at the map")));
     }
 
