@@ -125,7 +125,7 @@ public class ThingTests : Journey
     public void A_traveller_gives_what_he_has_shown()
     {
         Open("CAMP");
-        Content.Get<UISO>("SUPPLIES")!.ShowUI();
+        Content.Get<UISO>("TRAVELLER")!.ShowUI();
         World.Run(0.2f);
         var offer = Scenes.FindAll<META_UI_PANEL_ADS_RewardsHandler>().Single();
         var given = new List<RewardData>();
@@ -190,7 +190,8 @@ public class ThingTests : Journey
         Wear("BAG", "RUCKSACK");
         Assert.Equal((1, 28), (Me.Stats.GetCurrentResultValue(BaseParameterType.ARMOR), Me.Storage.MaxStack));
 
-        Wear("WEAPON", "BOW");
+        Wear("BOW", "BOW");
+        Tap(Key.Q);
         Assert.Equal(0, Lost(wolf, Strike));
         Wear("AMMO", "ARROWS", 9);
         Assert.InRange(Lost(wolf, Strike), 10, 22);
