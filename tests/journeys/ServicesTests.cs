@@ -42,7 +42,8 @@ public class ServicesTests : Journey
         Open("CAMP");
         Content.Get<SavedValueSO>("COINS")!.SavedValue.Value = 200;
         Weapon.Item.BrokeDurability(150);
-        Walk(4.9f, 11.3f);
+        Walk(0.6f, 12);
+        Walk(5, 14.4f);
         Tap(Key.E);
         Assert.True(IsOpen("REPAIR"));
         Choose("Mend everything");
@@ -50,7 +51,7 @@ public class ServicesTests : Journey
         Tap(Key.ESCAPE);
         Assert.False(IsOpen("REPAIR"));
 
-        Walk(0.4f, 10);
+        Walk(0.6f, 12);
         Walk(-3.2f, 0.4f);
         Walk(0, -6);
         Walk(1.8f, -8.2f);
