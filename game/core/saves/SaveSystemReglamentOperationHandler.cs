@@ -25,6 +25,9 @@ public sealed class SaveSystemReglamentOperationHandler : SceneComponent
         OnCompleteEvent.Invoke();
     }
 
+    /// <summary>The save as it is now, for whoever misses something after an update.</summary>
+    public void KeepCopy() => PlayerData.KeepCopy();
+
     public void UpdateLastTimeSaved() => OnTimeSaveEvent.Invoke(Time.LocalNow - PlayerData.Data.LastSaveTime);
 
     /// <summary>Shows the saved files to whoever looks after them.</summary>
