@@ -85,14 +85,6 @@ public class CampWorkTests : Journey
         Click("8 coins");
         Assert.Equal((72, 8), (Coins, Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value));
 
-        World.Run(2);
-        var before = Gifts;
-        Click("Listen");
-        World.Run(9);
-        Click("Take the gift");
-        Click("Listen");
-        World.Run(9);
-        Assert.Equal(before + 1, Gifts);
         Assert.Empty(Errors);
 
         static void Take(int day)
@@ -100,6 +92,25 @@ public class CampWorkTests : Journey
             Input.Click(Canvas.ScreenPointOf(Scenes.FindAll<CalendarDayNode>()[day - 1].Object));
             World.Run(0.3f);
         }
+    }
+
+    [Fact]
+    public void A_traveller_by_the_cart_gives_something_once_and_goes_on()
+    {
+        Walk(3.4f, -1);
+        Walk(7.4f, 0.4f);
+        Assert.True(IsShown("A traveller"));
+        Tap(Key.E);
+        World.Run(2);
+        var before = Gifts;
+        Click("Listen");
+        World.Run(9);
+        Click("Take the gift");
+        Assert.Equal(before + 1, Gifts);
+        Tap(Key.ESCAPE);
+        World.Run(120);
+        Assert.False(IsShown("A traveller"));
+        Assert.Empty(Errors);
     }
 
     /// <summary>What a traveller may give: 15 coins, a crystal or a potion.</summary>
@@ -110,14 +121,14 @@ public class CampWorkTests : Journey
     [Fact]
     public void Between_two_things_the_key_means_the_one_that_is_named()
     {
-        Walk(3.6f, 5.8f);
+        Walk(3.6f, 6.6f);
         Assert.True(IsShown("Look at the map"));
         Walk(3.4f, 8.2f);
         Assert.Equal((true, false), (IsShown("Read"), IsShown("Look at the map")));
         Tap(Key.E);
         Assert.Equal((true, false), (IsShown("Notice board"), IsShown("Map")));
         Tap(Key.ESCAPE);
-        Walk(4.4f, 5.8f);
+        Walk(5.2f, 6.2f);
         Assert.Equal((false, true), (IsShown("Read"), IsShown("Look at the map")));
     }
 

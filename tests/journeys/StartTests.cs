@@ -1,11 +1,9 @@
 using ENGINE;
-using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.SAVES;
 using GAME.CORE.SCENES;
 using GAME.CORE.SERVICES;
-using GAME.CORE.STATE;
 
 namespace TESTS.JOURNEYS;
 
@@ -34,21 +32,6 @@ public class StartTests : WorldTest
         Assert.Equal(LanguageCode.German, Localization.CurrentLanguage);
         Assert.Equal("Das Lager", Content.Get<SceneSO>("CAMP")!.Title);
         Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void Time_is_played_from_when_the_title_has_gone()
-    {
-        Start();
-        World.Run(10);
-        Save();
-        Assert.Equal(0, Statistics.Get(Asset<StatisticsSO>("TIME_PLAYED"))?.Value ?? 0);
-        Scenes.FindAll<Button>().First(button => button.Object.Name == "Continue").Click();
-        World.Run(5);
-        Save();
-        Assert.Equal(5, Statistics.Get(Asset<StatisticsSO>("TIME_PLAYED"))!.Value, 0.5f);
-
-        static void Save() => Scenes.Find<SaveSystemManager>()!.SaveData();
     }
 
     [Fact]

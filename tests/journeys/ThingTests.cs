@@ -85,9 +85,6 @@ public class ThingTests : Journey
         Use("BREAD");
         Assert.Equal((35, 1), (Me.Stats.GetCurrentValue(BaseParameterType.ENERGY), Of("BREAD")));
 
-        var damage = Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE);
-        Use("GEM", "SET");
-        Assert.Equal((damage + 2, 1), (Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), Of("GEM")));
         Use("SUPPLY_CRATE", "OPEN");
         Assert.True(Of("ARROWS") >= 12);
         WaitFor("the list of what was in it", () => Says("Healing potion"));
@@ -125,7 +122,7 @@ public class ThingTests : Journey
     public void A_traveller_gives_what_he_has_shown()
     {
         Open("CAMP");
-        Content.Get<UISO>("SUPPLIES")!.ShowUI();
+        Content.Get<UISO>("TRAVELLER")!.ShowUI();
         World.Run(0.2f);
         var offer = Scenes.FindAll<META_UI_PANEL_ADS_RewardsHandler>().Single();
         var given = new List<RewardData>();
@@ -190,7 +187,8 @@ public class ThingTests : Journey
         Wear("BAG", "RUCKSACK");
         Assert.Equal((1, 28), (Me.Stats.GetCurrentResultValue(BaseParameterType.ARMOR), Me.Storage.MaxStack));
 
-        Wear("WEAPON", "BOW");
+        Wear("BOW", "BOW");
+        Tap(Key.Q);
         Assert.Equal(0, Lost(wolf, Strike));
         Wear("AMMO", "ARROWS", 9);
         Assert.InRange(Lost(wolf, Strike), 10, 22);

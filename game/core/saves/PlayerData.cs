@@ -70,13 +70,13 @@ public static class PlayerData
         return saving.End(saving.Write());
     }
 
-    /// <summary>Writes all of it while the game goes on. None where another save went before.</summary>
+    /// <summary>Writes all of it while the game goes on, one after the other. None where a later save tells how it went.</summary>
     public static async Work<bool?> SaveDataMeanwhile()
     {
-        if (!CanSave || !_writing.IsCompleted)
+        if (!CanSave)
             return null;
         var saving = new Saving(onlyData: false);
-        var writing = Task.Run(saving.Write);
+        var writing = _writing.ContinueWith(_ => saving.Write(), TaskScheduler.Default);
         _writing = writing;
         return await World.Life.For(writing) is { } failed && _writing == writing ? saving.End(failed) : null;
     }
@@ -87,6 +87,15 @@ public static class PlayerData
         saveData.LastSaveTime = Time.LocalNow;
         if (SaveDataBase.SaveData(MainFile, BackupExtension, saveData))
             GameLog.Log($"GAME: ReglamentSaveData - saved! version : {_data.GameVersion}");
+    }
+
+    /// <summary>Writes the game as it is now into a file of its own, called after its version, which nothing writes to again.</summary>
+    public static bool KeepCopy()
+    {
+        var name = $"{MainFile}-{_data.GameVersion}";
+        for (var number = 2; SaveDataBase.Exists(name, Extension); number++)
+            name = $"{MainFile}-{_data.GameVersion}-{number}";
+        return SaveDataBase.SaveData(name, Extension, _data);
     }
 
     /// <summary>Marks the very first run by the key point that the content leaves free for it.</summary>

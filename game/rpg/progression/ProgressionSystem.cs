@@ -136,7 +136,8 @@ public static class ProgressionSystem
         AddLevelBonus(source, 0, level);
     }
 
-    public static void AddLevelBonus(ICalculationSource source, int fromLevel, int toLevel)
+    /// <summary>Whoever gets them anew, since their numbers were set back, has the things and the buffs already.</summary>
+    public static void AddLevelBonus(ICalculationSource source, int fromLevel, int toLevel, bool isAnew = false)
     {
         foreach (var row in source.ProgressionSO?.ProgressionData ?? [])
         {
@@ -148,10 +149,11 @@ public static class ProgressionSystem
             foreach (var skillSO in row.skills)
                 source.Skills?.Add(skillSO);
             foreach (var buffDebuffSO in row.buffDebuff)
-                source.BuffsDebuffs?.Add(buffDebuffSO);
+                if (!isAnew || source.BuffsDebuffs?.Has(buffDebuffSO) == false)
+                    source.BuffsDebuffs?.Add(buffDebuffSO);
             foreach (var propertySO in row.propertys)
                 source.Propertys?.Add(propertySO);
-            foreach (var generated in row.items)
+            foreach (var generated in isAnew ? [] : row.items)
                 if (generated.Generate() is { } stack && source.Storage is { } storage)
                     MetaGame.AddToStorage(storage, stack);
         }

@@ -46,6 +46,25 @@ public partial class GuideTests
     }
 
     [Fact]
+    public void Goods_and_a_recipe_of_your_own_fit()
+    {
+        var files = Files();
+        files["camp/miller.yaml"] = string.Concat(Examples(File.ReadAllText(Path.Combine(_content, "items", "README.md"))));
+        AssertFits(files);
+    }
+
+    [Fact]
+    public void A_talk_and_a_cutscene_of_your_own_fit()
+    {
+        var page = File.ReadAllText(Path.Combine(_content, "quests", "TALKS.md"));
+        var files = Files();
+        files["camp/ferryman.yaml"] = string.Concat(Examples(page));
+        files["camp/camp.yaml"] = files["camp/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(PartInText().Matches(page).Select(part => $"  {part.Groups[1].Value}\n")));
+        Assert.Equal((3, 2), (Examples(page).Count(), PartInText().Count(page)));
+        AssertFits(files);
+    }
+
+    [Fact]
     public void The_examples_of_the_guide_fit()
     {
         var examples = Examples(_guide[_guide.IndexOf("## Things").._guide.IndexOf("## Skills")] + _guide[_guide.IndexOf("## Languages")..]);

@@ -24,6 +24,8 @@ public class AnalyticsTests : WorldTest
 
         public void VirtualPayment(string purchaseID, string purchaseType, int amount, IReadOnlyDictionary<string, int> resources) =>
             Sent.Add($"{purchaseID} {purchaseType} {amount} {string.Join(' ', resources)}");
+
+        public void Report(string kind, string name, IReadOnlyDictionary<string, object?> parameters) => Sent.Add($"{kind} {name} {string.Join(' ', parameters)}");
     }
 
     readonly Service _service = new();

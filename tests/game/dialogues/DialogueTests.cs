@@ -64,6 +64,17 @@ public class DialogueTests : QuestTest
         Assert.Equal(steps.Contains("TIME") ? "a" : said, Said);
     }
 
+    [Fact]
+    public void Somebody_gives_a_quest_that_is_made_for_the_player()
+    {
+        const string Hunt = "QUESTS_AddRemoveQuest: {questType: GENERATOR, questGeneratorSO: HUNT";
+        Talk($"[{Hunt}}}, DEBUG_ShowLog: {{text: a}}]", "QuestGeneratorSO HUNT: {questSO: Q, questGiverSO: OTHER, questListSO: BOOK, rootNode: []}");
+        var quests = Quests.Get(Asset<QuestsSO>("BOOK"));
+        Assert.Equal(("Q", "OTHER", "a"), (quests.QuestList.Single().SOID, quests.QuestList.Single().QuestGiver!.SOID, Said));
+        _manager.ShowDialogue(Asset<DialogueSO>("T"));
+        Assert.Equal(2, quests.QuestList.Select(quest => quest.ID).Distinct().Count());
+    }
+
     /// <summary>An answer leads to its own branch, whatever else could be said, and however often one clicks.</summary>
     [Fact]
     public void An_answer_leads_to_its_branch_once()

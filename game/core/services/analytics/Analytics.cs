@@ -19,6 +19,9 @@ public interface IEventAnalyticsService
     void CustomEvent(string eventName, string parameterName, object value) => CustomEvent(eventName, new Dictionary<string, object> { [parameterName] = value });
     void RealPayment(string orderID, double price, string productID, string currency);
     void VirtualPayment(string purchaseID, string purchaseType, int amount, IReadOnlyDictionary<string, int> resources);
+
+    /// <summary>Whatever else the service has a kind of event for: money that came in, a level reached.</summary>
+    void Report(string kind, string name, IReadOnlyDictionary<string, object?> parameters);
 }
 
 /// <summary>The analytics services in use. By default nothing leaves the device.</summary>
@@ -62,4 +65,6 @@ sealed class LocalEventAnalytics : IEventAnalyticsService
 
     public void VirtualPayment(string purchaseID, string purchaseType, int amount, IReadOnlyDictionary<string, int> resources) =>
         _file.Write("virtual payment", purchaseID, new Dictionary<string, object?> { ["type"] = purchaseType, ["amount"] = amount, ["resources"] = resources });
+
+    public void Report(string kind, string name, IReadOnlyDictionary<string, object?> parameters) => _file.Write(kind, name, parameters);
 }
