@@ -124,7 +124,6 @@ public class TradeTests : Journey
 
         Give("ORE", 3);
         Give("WOOD", 1);
-        Content.Get<KeyPointSO>("TRIAL_DONE")!.SaveKeyPoint();    // the smith has nothing to say, so that the key means the forge
         Walk(5.2f, 11.4f);
         Tap(Key.E);
         Click("Arrows");
