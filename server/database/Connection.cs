@@ -65,7 +65,7 @@ public sealed class Connection(DbConnection database, bool keepsCommands) : IAsy
         {
             case ColumnKind.NUMBER:
                 var number = reader.GetInt64(column);
-                return number is >= int.MinValue and <= int.MaxValue ? (int)number : number;
+                return number is >= int.MinValue and <= int.MaxValue ? (object)(int)number : number;
             case ColumnKind.FLAG:
                 return reader.GetBoolean(column);
             case ColumnKind.TIME:
