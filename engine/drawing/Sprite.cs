@@ -8,6 +8,10 @@ public sealed class Sprite : Asset
     /// <summary>Whose portrait the sprite is.</summary>
     public Model? model;
 
+    /// <summary>For a face: the middle of what the portrait shows, and how much from its lower edge to the upper. At 0 it shows everything.</summary>
+    public Vector3 middle;
+    public float height;
+
     /// <summary>Left, bottom, right and top edges, in pixels, that keep their width when the sprite is stretched.</summary>
     public Vector4 border;
 
@@ -24,13 +28,13 @@ public sealed class Sprite : Asset
     /// <summary>The whole of a picture made while the game runs, with its pivot at the lower left.</summary>
     public Sprite(Texture texture) => (_texture, pivot) = (texture, Vector2.Zero);
 
-    public Texture? Texture => _texture ?? (model is null ? null : Portrait.Of(model));
+    public Texture? Texture => _texture ?? (model is null ? null : Portrait.Of(this, model));
 
     /// <summary>Called for whatever is about to be seen, so that it is no empty place at first.</summary>
     internal void Prepare()
     {
         if (_texture is null && model is not null)
-            Portrait.Want(model);
+            Portrait.Want(this, model);
     }
 
     /// <summary>In pixels.</summary>

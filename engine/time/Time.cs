@@ -5,8 +5,12 @@ public static class Time
 {
     public const float FixedStep = 1 / 60f;
 
-    static double _fixedDebt;
+    static double _fixedDebt, _tickDebt;
+    static int _ticks;
     static float _smoothReal;
+
+    /// <summary>For tests: each frame is one tick, however long.</summary>
+    internal static bool TicksAreFrames { get; set; }
 
     /// <summary>Seconds of game time since the start.</summary>
     public static double Now { get; private set; }
@@ -43,6 +47,9 @@ public static class Time
         _smoothReal = Frame == 1 ? realDelta : _smoothReal + (realDelta - _smoothReal) * 0.2f;
         SmoothDelta = _smoothReal * Scale;
         _fixedDebt += Delta;
+        _tickDebt += Delta;
+        _ticks = (int)((_tickDebt + 1e-6) / FixedStep);
+        _tickDebt -= _ticks * FixedStep;
     }
 
     /// <summary>Whether another fixed step is due in this frame.</summary>
@@ -54,9 +61,36 @@ public static class Time
         return true;
     }
 
+    /// <summary>
+    /// Acts once for each 60th of a second that has passed since the last frame: not at all in some frames, several times in
+    /// others. The clock shows the time of each tick meanwhile. Who decides in ticks does so alike on every display.
+    /// </summary>
+    public static void EachTick<T>(T actor, Action<T> act)
+    {
+        if (TicksAreFrames)
+        {
+            act(actor);
+            return;
+        }
+        var (now, delta) = (Now, Delta);
+        for (var left = _ticks - 1; left >= 0; left--)
+        {
+            (Now, Delta) = (now - _tickDebt - left * FixedStep, FixedStep);
+            try
+            {
+                act(actor);
+            }
+            finally
+            {
+                (Now, Delta) = (now, delta);
+            }
+        }
+    }
+
     internal static void Reset()
     {
-        (Now, RealNow, Delta, RealDelta, SmoothDelta, Frame, Scale, _fixedDebt) = (0, 0, 0, 0, 0, 0, 1, 0);
+        (Now, RealNow, Delta, RealDelta, SmoothDelta, Frame, Scale, _fixedDebt, _tickDebt, _ticks) = (0, 0, 0, 0, 0, 0, 1, 0, 0, 0);
+        TicksAreFrames = false;
         DeviceClock = () => DateTimeOffset.Now;
     }
 }

@@ -21,5 +21,15 @@ public sealed class DialogueSO : FlowGraphSO<DialogueNodeSO, DialogueSO>
         Bind(data, runner);
     }
 
+    /// <summary>What the player would be asked first, as things stand.</summary>
+    public IEnumerable<DialogueOptions> GetFirstQuestions() => QuestionsFrom(rootNode);
+
     protected override void InitWithin(DialogueSO around) => Init(around.Data);
+
+    static IEnumerable<DialogueOptions> QuestionsFrom(DialogueNodeSO? node) => node switch
+    {
+        null or { GoesOn: false } => [],
+        CS_Node_LOGIC_DialogueOptions question => [question.Options],
+        _ => node.childrens.SelectMany(QuestionsFrom),
+    };
 }

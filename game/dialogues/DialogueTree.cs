@@ -65,6 +65,10 @@ public sealed class DialogueTree : SceneComponent
         OnDisposeEvent?.Invoke(_tree);
     }
 
+    /// <summary>What was to be said belongs to the save that is gone.</summary>
+    protected override void OnEnable() => PlayerData.OnSaveReplaced += DisposeAsync;
+    protected override void OnDisable() => PlayerData.OnSaveReplaced -= DisposeAsync;
+
     async Work End()
     {
         await WhileExists.NextFrame();

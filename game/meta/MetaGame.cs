@@ -60,8 +60,17 @@ public sealed class MetaGame
     /// <summary>Into the ground storage: so many had no room elsewhere.</summary>
     public void LeaveBehind(ItemContainer itemContainer, float amount)
     {
-        if ((GroundStorage?.Add(itemContainer, amount) ?? amount) is var lost and > 0)
+        if (LeaveIn(GroundStorage, itemContainer, amount) is var lost and > 0)
             GameLog.LogError($"MetaGame: no room for {lost} of {itemContainer}");
+    }
+
+    /// <summary>Puts it there, tells by name what waits there now, and gives back what had no room.</summary>
+    public static float LeaveIn(Storage? ground, ItemContainer itemContainer, float amount)
+    {
+        var lost = ground?.Add(itemContainer, amount) ?? amount;
+        if (lost < amount && GameEventsSystem.instanceExists)
+            GameEventsSystem.Trigger(new EVENT_LeftBehind(itemContainer, amount - lost));
+        return lost;
     }
 
     // What these would give isn't said yet; the content refuses rewards that come to them.

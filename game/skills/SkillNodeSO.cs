@@ -30,6 +30,9 @@ public abstract class SkillNodeSO : FlowNode<SkillNodeSO, SkillSO>
         _targets = Data.Get<Targets<WorldTarget>>(StructureKey.TARGETS);
     }
 
+    /// <summary>Takes a movement further that the step has begun by <see cref="WorldSkill.GoOn"/>, with each frame until the next tick.</summary>
+    public virtual void Glide() { }
+
     /// <summary>A number of whoever uses the skill, or of the skill itself.</summary>
     protected float Value(StatsGetter getter) => getter.GetValue(Source, WorldSkill);
 

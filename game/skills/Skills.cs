@@ -16,7 +16,14 @@ public sealed class Skills
 
     public List<Skill> Items => _items;
 
-    public bool Add(SkillSO skillSO) => Add(new Skill(skillSO));
+    /// <summary>Learns it for good.</summary>
+    public bool Add(SkillSO skillSO)
+    {
+        if (!Add(new Skill(skillSO)))
+            return false;
+        PlayerData.IsWorthSaving = true;
+        return true;
+    }
 
     /// <summary>False for a skill that is there already.</summary>
     public bool Add(Skill skill)

@@ -1,9 +1,10 @@
 using ENGINE;
 using ENGINE.ANIMATION;
+using GAME.RPG.SKILLS.EDITOR;
 
 namespace GAME.SKILLS;
 
-/// <summary>One use of a skill in the world. It runs the skill's graph in every frame until a step ends it.</summary>
+/// <summary>One use of a skill in the world. It runs the skill's graph in every tick until a step ends it.</summary>
 public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
 {
     public SceneEvent<Stats> OnStatsInitEvent = new();
@@ -16,6 +17,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
 
     /// <summary>What moves in its own body begins anew with each use.</summary>
     [NonSerialized] List<Animator> _animators = [];
+
+    /// <summary>Steps of the last tick that move something by themselves. A picture may come between two ticks.</summary>
+    [NonSerialized] readonly List<SkillNodeSO> _gliding = [];
 
     /// <summary>The frame in which it goes back once it has ended.</summary>
     [NonSerialized] int _lastFrame;
@@ -71,6 +75,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         (_skill, _isDisposed, _isShared) = (skill, false, false);
         foreach (var animator in _animators)
             animator.Reset();
+        _gliding.Clear();
         _resultStats.Clear();
         _data.Clear();
         _data.AddFrom(known);
@@ -107,6 +112,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
             _hits.Push(hits);
     }
 
+    /// <summary>Lets a step move something also in the frames between this tick and the next.</summary>
+    internal void GoOn(SkillNodeSO node) => _gliding.Add(node);
+
     /// <summary>Ends the use, at once or in the next frame. What its graph is just doing is brought to its end.</summary>
     public void Dispose(bool instant)
     {
@@ -127,8 +135,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     {
         if (_isSomebodys && Source is null)
             Dispose(instant: true);
-        if (!_isDisposed)
-            _tree?.Execute();
+        Time.EachTick(this, static run => run.Tick());
+        for (var i = 0; i < _gliding.Count && !_isDisposed; i++)
+            _gliding[i].Glide();
         if (_isDisposed && Time.Frame >= _lastFrame)
             DisposeSkill();
     }
@@ -143,6 +152,14 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
 
     /// <summary>Whoever it listens to may go on to the next scene.</summary>
     protected override void OnDestroy() => _tree?.Uninit();
+
+    void Tick()
+    {
+        if (_isDisposed)
+            return;
+        _gliding.Clear();
+        _tree?.Execute();
+    }
 
     async Work Wait(int frameCount, Action? callback)
     {

@@ -128,7 +128,7 @@ public class CampWorkTests : Journey
     [InlineData(Key.E)]
     [InlineData(Key.SPACE)]
     [InlineData(Key.ENTER)]
-    public void Any_press_shows_all_that_is_said_and_the_next_one_ends_it(Key key)
+    public void Any_press_shows_all_that_is_said_and_the_next_one_gives_the_only_answer(Key key)
     {
         Walk(3, -4.6f);
         Tap(Key.E);
@@ -136,7 +136,8 @@ public class CampWorkTests : Journey
         Tap(key);
         Assert.True(words.MaxVisible > words.Text.Length);
         Tap(key);
-        Assert.False(words.Object.IsActive);
+        Assert.StartsWith("You look like half a bowl", words.Text);
+        Tap(Key.ESCAPE);
         World.Run(0.2f);
         Assert.Equal((false, true), (words.Object.IsActive, IsShown("Talk")));
     }

@@ -51,8 +51,10 @@ public class FallTests : Journey
         Assert.Equal(1, Unit.Storage.Count);
         var worn = Sword;
         Fall();
-        Assert.True(Shows("costs you all that is in your bag"));
+        Assert.True(Shows("all that is in your bag is lost"));
         Click("Try again");
+        Assert.True(Shows("Sword"));
+        Click("Go on");
         Stands(start);
         Assert.Equal((0, worn / 2), (Unit.Storage.Count, Sword));
     }

@@ -77,19 +77,17 @@ public class FortTests : Journey
     }
 
     [Fact]
-    public void The_sign_at_the_gate_knows_every_road_that_is_open()
+    public void The_sign_at_the_gate_leads_where_a_road_leads_from_here()
     {
         Open("CAMP");
+        Levels.Get(Content.Get<LevelSO>("FORT"))!.state = LevelSO.LevelState.OPENED;
         Walk(-1.8f, 2.5f);
         Walk(0, 12);
         Walk(-1.8f, 13.4f);
         Tap(Key.E);
-        Assert.Contains("Its road is still shut.", Scenes.FindAll<Label>().Select(label => label.Text));
-        Tap(Key.ESCAPE);
-        Levels.Get(Content.Get<LevelSO>("FORT"))!.state = LevelSO.LevelState.OPENED;
-        Tap(Key.E);
-        Click("The fort");
-        WaitFor("the fort", () => Scenes.CurrentName == "FORT");
+        Assert.DoesNotContain("The fort", Scenes.FindAll<Label>().Select(label => label.Text));
+        Click("The quarry");
+        WaitFor("the quarry", () => Scenes.CurrentName == "QUARRY");
         Assert.Empty(Errors);
     }
 

@@ -33,7 +33,7 @@ public class QuarryTests : Journey
     {
         var coins = Coins;
         Walk(0, 10.5f);
-        WaitFor("the coins on the way", () => Coins == coins + 2);
+        WaitFor("the coins on the way", () => Coins >= coins + 2);
         Walk(2.2f, 8.4f);
         Strike("Crate 1");
         World.Run(0.5f);

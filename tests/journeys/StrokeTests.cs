@@ -1,11 +1,13 @@
 using ENGINE;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using GAME.CORE.EVENTS;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 using GAME.RPG.WORLD;
+using GAME.SKILLS;
 
 namespace TESTS.JOURNEYS;
 
@@ -41,4 +43,56 @@ public class StrokeTests : Journey
         WaitFor("the end", static () => Health <= 0, 60);
         WaitFor("the fall", static () => !Player.Get<WorldTarget>()!.isAlive, 1);
     }
+
+    /// <summary>Nobody strikes more often because their display is faster.</summary>
+    [Fact]
+    public void The_same_fight_comes_out_the_same_on_every_display()
+    {
+        var usual = StrokesAt(60);
+        Assert.InRange(usual, 30, 60);
+        Assert.InRange(StrokesAt(30), usual * 0.95f, usual * 1.05f);
+        Assert.InRange(StrokesAt(144), usual * 0.95f, usual * 1.05f);
+    }
+
+    [Fact]
+    public void A_stroke_that_a_roll_breaks_off_never_lands()
+    {
+        Open("ARENA");
+        var (strokes, late, rolled) = (0, 0, 0.0);
+        HearStrokes(() =>
+        {
+            strokes++;
+            late += Time.Now - rolled is > 0.05 and < 0.35 ? 1 : 0;
+        });
+        for (var moment = 0; moment < 50; moment++)
+        {
+            Input.Press(Key.F);
+            World.Run(moment / 60f);
+            Input.Tap(Key.SPACE);
+            rolled = Time.Now;
+            World.Run(0.25f);
+            Input.Release(Key.F);
+            World.Run(2.2f);
+        }
+        Assert.True(strokes > 50 && late == 0, $"{late} of {strokes} strokes landed in the middle of the roll");
+    }
+
+    /// <summary>Strokes in half a minute with the key held.</summary>
+    static int StrokesAt(int pictures)
+    {
+        World.Reset();
+        Open("ARENA");
+        var strokes = 0;
+        HearStrokes(() => strokes++);
+        Input.Press(Key.F);
+        for (var frame = 0; frame < 30 * pictures; frame++)
+            World.Step(1f / pictures);
+        return strokes;
+    }
+
+    static void HearStrokes(Action hear) => GameEventsSystem.AddListener<EVENT_SpawnWorldSkill>(use =>
+    {
+        if (use.skill?.SOID == "SLASH")
+            hear();
+    });
 }

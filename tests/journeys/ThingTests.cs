@@ -109,9 +109,9 @@ public class ThingTests : Journey
     public void Sometimes_somebody_jumps_out_of_a_box()
     {
         Open("CAMP");
-        for (var i = 0; i < 200 && !Scenes.FindAll<WorldUnit>().Exists(unit => unit.UnitSO?.ID is "DOG" or "PUP"); i++)
+        for (var i = 0; i < 200 && !Scenes.FindAll<WorldUnit>().Exists(unit => unit.UnitSO?.ID is "VISITING_DOG" or "VISITING_PUP"); i++)
             Use("MYSTERY_BOX", "TRY_LUCK");
-        var friend = Scenes.FindAll<WorldUnit>().Find(unit => unit.UnitSO?.ID is "DOG" or "PUP")!;
+        var friend = Scenes.FindAll<WorldUnit>().Find(unit => unit.UnitSO?.ID is "VISITING_DOG" or "VISITING_PUP")!;
         Assert.InRange(Vector3.Distance(friend.Object.Position, Player.Position), 0.5f, 2);
     }
 

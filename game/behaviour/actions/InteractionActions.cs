@@ -51,7 +51,7 @@ public sealed class ACTION_INTERACTION_WotldItemInteraction : TakeAction<WorldIt
     {
         var left = bag.Add(taken);
         if (left > 0)
-            left = GroundOf(bag)?.Add(taken, left) ?? left;
+            left = MetaGame.LeaveIn(GroundOf(bag), taken, left);
         if (left <= 0)
             return;
         GameLog.Log($"No room for {left} of {taken.SOID}");

@@ -1,4 +1,3 @@
-using System.Reflection;
 using ENGINE.CONTENT;
 using GAME.CORE.GRAPHS;
 
@@ -8,17 +7,6 @@ namespace GAME.BEHAVIOUR.GAMEFLOW;
 [Family("GB_Node_")]
 public abstract class GameBehaviourNodeSO : FlowNode<GameBehaviourNodeSO, GameBehaviourSO>
 {
-    /// <summary>Takes over what the other node's own class says, under a new name and without its children.</summary>
-    public void CopyFrom(GameBehaviourNodeSO currentNode)
-    {
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        foreach (var field in currentNode.GetType().GetFields(Own))
-            if (field.FieldType != typeof(LocalizationTextData) && !field.IsInitOnly)
-                field.SetValue(this, field.GetValue(currentNode));
-        guid = Guid.NewGuid().ToString();
-        childrens = [];
-    }
-
     /// <summary>What the blackboard holds under a name. If there is nothing any more, the log says so.</summary>
     protected T? Find<T>(string key, bool isError = false) where T : class
     {

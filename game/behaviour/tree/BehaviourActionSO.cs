@@ -28,6 +28,9 @@ public abstract class BehaviourActionSO : Asset
     protected WorldUnit? Unit => _worldUnit;
     protected Targets<WorldTarget> Targets => _targets ??= new();
 
+    /// <summary>The number of the present tick of the whole tree. An action that wasn't asked in the one before has been left.</summary>
+    protected int Tick => _node?.Graph.Top.Tick ?? 0;
+
     /// <summary>Lasts as long as the node is bound, and owns whatever the action listens to.</summary>
     protected Lifetime Life => _node?.OwnLife ?? Lifetime.Over;
 

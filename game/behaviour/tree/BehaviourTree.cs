@@ -2,7 +2,7 @@ using ENGINE;
 
 namespace GAME.BEHAVIOUR.TREE;
 
-/// <summary>Runs a unit's behaviour tree on a copy of its own, one tick a frame.</summary>
+/// <summary>Runs a unit's behaviour tree on a copy of its own, 60 ticks a second.</summary>
 public sealed class BehaviourTree : SceneComponent
 {
     bool _isPaused;
@@ -35,9 +35,11 @@ public sealed class BehaviourTree : SceneComponent
 
     public void Pause(bool value) => _isPaused = value;
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => Time.EachTick(this, static runner => runner.Tick());
+
+    void Tick()
     {
-        if (!_isPaused)
+        if (!_isPaused && IsLive)
             _tree?.Update();
     }
 

@@ -4,7 +4,7 @@ using GAME.CORE.GRAPHS;
 
 namespace GAME.BEHAVIOUR.TREE;
 
-/// <summary>What a unit does by itself: ticked once a frame from its root, until that has failed or succeeded.</summary>
+/// <summary>What a unit does by itself: ticked again and again from its root, until that has failed or succeeded.</summary>
 public sealed class BehaviourTreeSO : FlowGraphSO<BehaviourNodeSO, BehaviourTreeSO>
 {
     [NonSerialized] readonly List<int> _blockNumber = [];
@@ -15,6 +15,9 @@ public sealed class BehaviourTreeSO : FlowGraphSO<BehaviourNodeSO, BehaviourTree
 
     /// <summary>The result of the last tick.</summary>
     [field: NonSerialized] public BehaviourState treeState { get; private set; }
+
+    /// <summary>How often the tree has been ticked.</summary>
+    [field: NonSerialized] internal int Tick { get; private set; }
 
     /// <summary>The runner of the whole tree.</summary>
     [field: NonSerialized] public BehaviourTree? worldTree { get; private set; }
@@ -48,6 +51,7 @@ public sealed class BehaviourTreeSO : FlowGraphSO<BehaviourNodeSO, BehaviourTree
     /// <summary>A main tree that has finished stands still until it is bound anew or its root is reset; a sub-tree begins again.</summary>
     public BehaviourState Update()
     {
+        Tick++;
         _globalWaitTimer.Tick();
         if (_isSubTree)
             return treeState = rootNode!.Update();

@@ -1,3 +1,4 @@
+using System.Reflection;
 using ENGINE;
 using ENGINE.GRAPHS;
 
@@ -47,6 +48,17 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
     {
         _life?.End();
         _inner?.Dispose();
+    }
+
+    /// <summary>Takes over what the other node's own class says, under a new name and without its children.</summary>
+    public void CopyFrom(TNode currentNode)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var field in currentNode.GetType().GetFields(Own))
+            if (field.FieldType != typeof(LocalizationTextData) && !field.IsInitOnly)
+                field.SetValue(this, field.GetValue(currentNode));
+        guid = Guid.NewGuid().ToString();
+        childrens = [];
     }
 
     protected Structure Data => _parent.Data;

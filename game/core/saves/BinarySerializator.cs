@@ -31,19 +31,15 @@ public static class BinarySerializator
     public static string GetFullPath(string filepath, string extension) => $"{filepath}.{extension}";
 
     /// <summary>True when the data lies on the disk; otherwise the earlier file is untouched.</summary>
-    public static bool Save(string saveName, string SaveExtension, object saveData)
+    public static bool Save(string saveName, string SaveExtension, object saveData) => Prepare(saveName, SaveExtension, saveData)();
+
+    /// <summary>Takes the data as it is now. What it gives writes them, on any thread, and says whether they lie on the disk.</summary>
+    public static Func<bool> Prepare(string saveName, string SaveExtension, object saveData)
     {
-        try
-        {
-            FileOf(saveName, SaveExtension).Write(GetBinaryFormatter(false).Serialize(saveData));
-            return true;
-        }
-        catch (Exception failure)
-        {
-            GameLog.LogError($"SaveFileStream: {failure.Message}");
-            SaveTroubles.Note(failure);
-            return false;
-        }
+        byte[] content = [];
+        return Try(() => content = GetBinaryFormatter(false).Serialize(saveData))
+            ? () => Try(() => FileOf(saveName, SaveExtension).Write(content))
+            : () => false;
     }
 
     /// <summary>
@@ -78,6 +74,21 @@ public static class BinarySerializator
         {
             Log.Error($"Deserialization error: {failure.Message}");
             return default;
+        }
+    }
+
+    static bool Try(Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception failure)
+        {
+            GameLog.LogError($"SaveFileStream: {failure.Message}");
+            SaveTroubles.Note(failure);
+            return false;
         }
     }
 

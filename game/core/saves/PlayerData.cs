@@ -12,6 +12,7 @@ public static class PlayerData
     static SaveData _data = new();
     static GameSettings _settings = new();
     static NetworkSaveData _networkData = new();
+    static Task _writing = Task.CompletedTask;
 
     static PlayerData() => World.Resetting += Reset;
 
@@ -41,6 +42,7 @@ public static class PlayerData
     /// <summary>Reads the three files. What was changed since the last write is lost.</summary>
     public static void LoadData()
     {
+        FinishWriting();
         var isOnlyCopy = OnlyCopy.TryBe(SaveDataBase.PathOf(""));
         SaveFile.IsReadOnly = !isOnlyCopy;
         _settings = SaveDataBase.LoadData<GameSettings>(SettingsFile, Extension) ?? new();
@@ -59,25 +61,28 @@ public static class PlayerData
     {
         if (!CanSave)
             return false;
-        IsWorthSaving = false;
-        var lastSaveTime = _data.LastSaveTime;
-        _data.LastSaveTime = Time.LocalNow;
-        var isSaved = Write(MainFile, Extension, _data);
-        if (!isSaved)
-            _data.LastSaveTime = lastSaveTime;
-        if (!onlyData)
-            isSaved = Write(SettingsFile, Extension, _settings) & Write(NetworkFile, Extension, _networkData) & isSaved;
-        SaveTroubles.OnSave(isSaved);
-        if (isSaved)
-            GameLog.Log($"GAME: SaveData - saved! version : {_data.GameVersion}");
-        return isSaved;
+        FinishWriting();
+        var saving = new Saving(onlyData);
+        return saving.End(saving.Write());
+    }
+
+    /// <summary>Writes all of it while the game goes on. None where another save went before.</summary>
+    public static async Work<bool?> SaveDataMeanwhile()
+    {
+        if (!CanSave || !_writing.IsCompleted)
+            return null;
+        var saving = new Saving(onlyData: false);
+        var writing = Task.Run(saving.Write);
+        _writing = writing;
+        var failed = (await World.Life.For(writing))!;
+        return _writing == writing ? saving.End(failed) : null;
     }
 
     /// <summary>Writes a save over the main save's backup copy.</summary>
     public static void SaveReglamentData(SaveData saveData)
     {
         saveData.LastSaveTime = Time.LocalNow;
-        if (Write(MainFile, BackupExtension, saveData))
+        if (SaveDataBase.SaveData(MainFile, BackupExtension, saveData))
             GameLog.Log($"GAME: ReglamentSaveData - saved! version : {_data.GameVersion}");
     }
 
@@ -109,6 +114,7 @@ public static class PlayerData
     /// <summary>Forgets everything, on the disk and in memory.</summary>
     public static void ClearData()
     {
+        FinishWriting();
         foreach (var file in new[] { MainFile, SettingsFile, NetworkFile })
         {
             SaveDataBase.Clear(file, Extension);
@@ -129,18 +135,53 @@ public static class PlayerData
 
     public static void ReinitNetworkSaveData(NetworkSaveData networkSaveData) => _networkData = networkSaveData;
 
-    static bool Write(string file, string extension, object data)
+    static void FinishWriting()
     {
-        var isWritten = SaveDataBase.SaveData(file, extension, data);
-        if (!isWritten)
-            GameLog.LogError($"GAME: SaveData - \"{file}\" is not saved!");
-        return isWritten;
+        _writing.Wait();
+        _writing = Task.CompletedTask;
     }
 
     static void Reset()
     {
+        FinishWriting();
         (_data, _settings, _networkData) = (new(), new(), new());
         IsLoaded = IsWorthSaving = SaveFile.IsReadOnly = false;
         (OnSaveReplaced, OnSettingsReplaced) = (null, null);
+    }
+
+    /// <summary>The game as it was at one moment, on its way to the disk.</summary>
+    sealed class Saving
+    {
+        readonly SaveData _saved = _data;
+        readonly DateTime _lastSaveTime = _data.LastSaveTime;
+        readonly List<(string File, Func<bool> Write)> _files = [];
+
+        public Saving(bool onlyData)
+        {
+            IsWorthSaving = false;
+            _saved.LastSaveTime = Time.LocalNow;
+            Add(MainFile, _saved);
+            if (onlyData)
+                return;
+            Add(SettingsFile, _settings);
+            Add(NetworkFile, _networkData);
+        }
+
+        /// <summary>Gives the files that don't lie on the disk.</summary>
+        public string[] Write() => [.. _files.Where(file => !file.Write()).Select(file => file.File)];
+
+        public bool End(string[] failed)
+        {
+            foreach (var file in failed)
+                GameLog.LogError($"GAME: SaveData - \"{file}\" is not saved!");
+            if (failed.Contains(MainFile))
+                _saved.LastSaveTime = _lastSaveTime;
+            SaveTroubles.OnSave(failed.Length == 0);
+            if (failed.Length == 0)
+                GameLog.Log($"GAME: SaveData - saved! version : {_saved.GameVersion}");
+            return failed.Length == 0;
+        }
+
+        void Add(string file, object data) => _files.Add((file, SaveDataBase.Prepare(file, Extension, data)));
     }
 }

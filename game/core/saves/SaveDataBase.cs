@@ -85,7 +85,11 @@ public abstract class SaveDataBase : INamedValues, IAfterLoad
     public static string GetUserID() => Guid.NewGuid().ToString();
 
     public static bool SaveData(string saveName, string saveExtansion, object data) =>
-        BinarySerializator.Save(PathOf(saveName), saveExtansion, data);
+        Prepare(saveName, saveExtansion, data)();
+
+    /// <summary>Takes the data as it is now; what it gives writes them, on any thread.</summary>
+    public static Func<bool> Prepare(string saveName, string saveExtansion, object data) =>
+        BinarySerializator.Prepare(PathOf(saveName), saveExtansion, data);
 
     /// <summary>What the file or its backup holds, or none where neither can be read as a T.</summary>
     public static T? LoadData<T>(string saveName, string saveExtansion) where T : class => LoadData<T>(saveName, saveExtansion, out _);

@@ -36,15 +36,22 @@ sealed class SaveFile(string path, string backup)
 
     static readonly ConcurrentDictionary<string, bool> _unread = new();
 
+    /// <summary>What this run has written last, and when.</summary>
+    static readonly ConcurrentDictionary<string, (byte[] Content, DateTime Time)> _written = new();
+
     /// <summary>Files are only looked at: nothing is written, copied or set aside.</summary>
     public static bool IsReadOnly { get; set; }
 
+    /// <summary>What lies there already isn't written again.</summary>
     public void Write(byte[] content)
     {
         if (IsReadOnly || _unread.ContainsKey(path))
             throw new IOException($"\"{path}\" holds what this run of the game has not read, so it stays as it is.");
+        if (_written.TryGetValue(path, out var known) && known.Time == File.GetLastWriteTimeUtc(path) && known.Content.AsSpan().SequenceEqual(content))
+            return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         SafeFile.Write(path, Checksum.Add(content));
+        _written[path] = (content, File.GetLastWriteTimeUtc(path));
     }
 
     public T? Read<T>(Reading<T> read, out SaveSource source) where T : class

@@ -57,7 +57,7 @@ public sealed class SaveSystemManager : SceneComponent
     {
         _secondsSinceSave += Time.RealDelta;
         if (_secondsSinceSave >= (PlayerData.IsWorthSaving ? _secondsAfterProgress : _secondsBetweenSaves))
-            SaveData();
+            _ = SaveMeanwhile();
     }
 
     /// <summary>The load at the start of a scene. A save that is already loaded stays, with all that has changed in it.</summary>
@@ -82,12 +82,29 @@ public sealed class SaveSystemManager : SceneComponent
     /// <summary>Before the files are read there is nothing to keep, only a game to lose.</summary>
     public void SaveData()
     {
+        if (Begin())
+            End(PlayerData.SaveData());
+    }
+
+    async Work SaveMeanwhile()
+    {
+        if (Begin() && await PlayerData.SaveDataMeanwhile() is { } isSaved && !IsGone)
+            End(isSaved);
+    }
+
+    bool Begin()
+    {
         _secondsSinceSave = 0;
         if (_blockSaving || !PlayerData.IsLoaded || !PlayerData.CanSave)
-            return;
+            return false;
         // Nobody who hears of it may keep the game from being saved.
         Guard.Run(this, static manager => manager.OnSaveDataBeforeSaveEvent.Invoke());
-        if (!PlayerData.SaveData())
+        return true;
+    }
+
+    void End(bool isSaved)
+    {
+        if (!isSaved)
         {
             GameLog.LogError("SaveSystemManager: Save data - failed!");
             return;

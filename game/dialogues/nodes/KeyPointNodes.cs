@@ -27,10 +27,11 @@ public sealed class CS_Node_KEYPOINTS_HasKeyPoint : DialogueNodeSO, IKeyPointUse
     bool _reverse;
 
     public override string Title => $"Has {(_reverse ? "not" : "")} {_keyPointSO?.ID}";
+    public override bool GoesOn => _keyPointSO.KeyPointExist() != _reverse;
 
     public override void Execute()
     {
-        if (_keyPointSO.KeyPointExist() != _reverse)
+        if (GoesOn)
             ExecuteNext();
     }
 

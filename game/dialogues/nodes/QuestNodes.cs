@@ -32,10 +32,11 @@ public sealed class CS_Node_QUESTS_HasQuest : DialogueNodeSO
     bool _reverse;
 
     public override string Title => $"Has {(_reverse ? "not" : "")} quest {_questSO?.ID}";
+    public override bool GoesOn => Quests.Get(_questListSO).HasQuest(_questSO, new QuestGiver(_questGiverSO)) != _reverse;
 
     public override void Execute()
     {
-        if (Quests.Get(_questListSO).HasQuest(_questSO, new QuestGiver(_questGiverSO)) != _reverse)
+        if (GoesOn)
             ExecuteNext();
     }
 }

@@ -20,8 +20,8 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
     int index = -1;
 #pragma warning restore CS0414
 
-    /// <summary>The bag gets the same ID.</summary>
-    public Equipment(string? ID, int maxStack, bool register) => Init(ID, maxStack, register);
+    /// <summary>A new bag gets the same ID.</summary>
+    public Equipment(string? ID, int maxStack, bool register, Storage? known = null) => Init(ID, maxStack, register, known);
 
     Equipment(Equipment other)
     {
@@ -86,6 +86,7 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
                 _skills.Add(worn.Skills);
             }
         UpdateStorageMaxStack();
+        PlayerData.IsWorthSaving |= _storage.IsSaved;
         OnEquipmentChangeEvent?.Invoke(this);
     }
 

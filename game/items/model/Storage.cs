@@ -68,12 +68,18 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
     /// <summary>Below 0 where more lies in it than fits.</summary>
     public int EmptyStack => _currentMaxStack - Count;
 
+    /// <summary>Belongs to the loaded save.</summary>
+    public bool IsSaved => Get(ID) == this;
+
     /// <summary>The stacks themselves, in a list of its own.</summary>
     public List<ItemContainer> Items => GetItems();
 
     public static bool Register(Storage storage, string ID) => GameServices.Register(storage, ID);
     public static bool Unregister(Storage storage, string ID) => GameServices.Unregister(storage, ID);
     public static Storage? Get(string? ID) => string.IsNullOrEmpty(ID) ? null : GameServices.Get<Storage>(ID);
+
+    /// <summary>One of the kind lies in somebody's bag, a chest or wherever else the save knows of.</summary>
+    public static bool IsKept(ItemSO itemSO) => PlayerData.Data.ServiceLocator.GetList<Storage>()?.Exists(storage => storage.GetAmount(itemSO) > 0) == true;
 
     public List<ItemContainer> GetItems()
     {
@@ -150,10 +156,11 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
         if (Count + 1 > _currentMaxStack)
             return false;
         _items.Add(container);
+        container.Storage = this;
         OnItemChange?.Invoke(container);
         OnItemAdd?.Invoke(container, container.Amount);
         OnStorageStackCountChange?.Invoke();
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
         return true;
     }
 
@@ -176,7 +183,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
         foreach (var item in _items.ToArray())
             Remove(item);
         OnStorageStackCountChange?.Invoke();
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
     }
 
     /// <summary>Takes out this very stack and tells nobody.</summary>
@@ -191,7 +198,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
             return;
         foreach (var item in GetItems().Skip(_currentMaxStack))
             OnItemDropFromInventory?.Invoke(item);
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
     }
 
     /// <summary>A twin with an ID of its own, unknown to the save.</summary>
@@ -207,6 +214,12 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
 
     public IEnumerator<ItemContainer> GetEnumerator() => GetItems().GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    void TellUpdate()
+    {
+        PlayerData.IsWorthSaving |= IsSaved;
+        OnStorageUpdate?.Invoke();
+    }
 
     /// <summary>Whoever still points at the stack sees that it has left.</summary>
     bool Remove(ItemContainer item)
@@ -250,7 +263,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
             OnStorageStackCountChange?.Invoke();
             remaining = left;
         }
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
         return remaining;
 
         void Tell(ItemContainer item, float moved)
@@ -288,7 +301,7 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
         foreach (var item in known)
             if (item.Amount == 0 && Remove(item))
                 OnStorageStackCountChange?.Invoke();
-        OnStorageUpdate?.Invoke();
+        TellUpdate();
         return missing;
     }
 }

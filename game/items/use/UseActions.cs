@@ -11,9 +11,15 @@ public abstract class UseActionSO : ItemUseBaseSO
 
     public override bool CanUse(Structure data) => IsUseType(data) && StackOf(data) is not null;
 
-    /// <summary>What the window shows; none for an empty slot.</summary>
-    protected static ItemContainer? StackOf(Structure data) =>
+    /// <summary>What the window shows; none for an empty slot, nor once it has left its place: an open window goes on showing it.</summary>
+    protected static ItemContainer? StackOf(Structure data) => ShownIn(data) is { } stack && IsHeld(stack, data) ? stack : null;
+
+    protected static ItemContainer? ShownIn(Structure data) =>
         data.Get(StructureKey.ITEM_CONTAINER) is ItemContainer stack && !ItemContainer.IsTotalEmpty(stack) ? stack : null;
+
+    /// <summary>Lies in a storage, or is worn by whom the window is about.</summary>
+    internal static bool IsHeld(ItemContainer stack, Structure data) =>
+        stack.Storage is not null || UnitOf(data)?.Equipment.Slots.Exists(slot => slot.ItemContainer == stack) == true;
 
     protected static Unit? UnitOf(Structure data) => data.Get(StructureKey.UNIT) as Unit;
 }
@@ -123,7 +129,7 @@ public sealed class USELOGIC_DropItemSO : UseActionSO
             return false;
         var gone = stack.Amount;
         if (_dropToGround)
-            gone -= _groundStorageSO?.GetStorage().Add(stack) ?? gone;
+            gone -= MetaGame.LeaveIn(_groundStorageSO?.GetStorage(), stack, gone);
         if (gone > 0)
             storage.Subtract(stack, gone);
         return gone > 0;
@@ -212,10 +218,12 @@ public sealed class USELOGIC_UnequipItemSO : UseActionSO
     }
 }
 
-/// <summary>Opens a window about it.</summary>
+/// <summary>Opens a window about it, which may also be something that nobody has yet.</summary>
 public sealed class USELOGIC_ShowUISO : UseActionSO
 {
     UISO _uiSO = null!;
+
+    public override bool CanUse(Structure data) => IsUseType(data) && ShownIn(data) is not null;
 
     public override bool Use(Structure data)
     {
@@ -232,8 +240,13 @@ public sealed class USELOGIC_SplitItemSO : UseActionSO
         if (StackOf(data) is not { } stack || UnitOf(data)?.Storage is not { } bag)
             return false;
         var half = MathF.Floor(stack.Amount * 0.5f);
-        if (half == 0 || bag.EmptyStack <= 0)
+        if (half == 0)
             return true;
+        if (bag.EmptyStack <= 0)
+        {
+            GameEventsSystem.Trigger(new EVENT_BagIsFull());
+            return true;
+        }
         stack.Amount -= half;
         return bag.AddSeparate(new(stack, half));
     }

@@ -44,12 +44,20 @@ public sealed class WorldItem : PooledBody<ItemSO, WorldItem>
 
     protected override void OnDispose()
     {
-        var taken = _callbackAction;
-        _callbackAction = null;
-        taken?.Invoke(this);
+        Arrive();
         OnDisposeEvent.Invoke(this);
         _itemContainer = null;
         if (Lender is null)
             Object.Destroy();
+    }
+
+    /// <summary>Whoever leaves the place while it flies to them has it all the same.</summary>
+    protected override void OnDestroy() => Arrive();
+
+    void Arrive()
+    {
+        var taken = _callbackAction;
+        _callbackAction = null;
+        taken?.Invoke(this);
     }
 }

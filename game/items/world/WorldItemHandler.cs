@@ -9,6 +9,9 @@ public sealed class WorldItemHandler : SceneComponent
     public SceneEvent<ItemContainer, float> OnSubtractItemEvent = new();
     GeneratedItemContainer _generatedItem = null!;
 
+    /// <summary>Puts in nothing while one of the kind lies in any storage of the save.</summary>
+    bool _onlyOne;
+
     [NonSerialized] ItemContainer? _itemContainer;
 
     /// <summary>Makes the thing where there is none yet; another one if it must.</summary>
@@ -24,7 +27,12 @@ public sealed class WorldItemHandler : SceneComponent
         _itemContainer?.Amount = amount;
     }
 
-    public void AddItemInvoke() => Tell(OnAddItemEvent);
+    public void AddItemInvoke()
+    {
+        if (!_onlyOne || !Storage.IsKept(_generatedItem.ItemSO))
+            Tell(OnAddItemEvent);
+    }
+
     public void SubtractItemInvoke() => Tell(OnSubtractItemEvent);
 
     void Tell(SceneEvent<ItemContainer, float> sceneEvent)

@@ -6,10 +6,14 @@ namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
-/// with one key, the one that came last has it. Things in the world wait while a window is open.
+/// with one key, the one that came last has it, of things in the world the nearest that the player
+/// faces. They wait while a window is open.
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
+    /// <summary>Who has the key keeps it until another is clearly nearer.</summary>
+    const float Keeps = 1.25f;
+
     static readonly List<KeyHandler> _waiting = [];
 
     static KeyHandler() => World.Resetting += () => OnAnyPress = null;
@@ -25,7 +29,26 @@ public sealed class KeyHandler : SceneComponent
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
 
+    /// <summary>Counts as so many times nearer than other things: people go before baskets.</summary>
+    float _draw = 1;
+
     [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
+
+    /// <summary>From the player; what lies ahead counts as nearer, and what lies behind as farther.</summary>
+    float Distance
+    {
+        get
+        {
+            if (CameraController.CurrentFollow is not { } player)
+                return 0;
+            var way = (Object.Position - player.Position) with { Y = 0 };
+            return (way.Length() - Vector3.Dot(way, player.Forward) / 2) / (_hasKey ? _draw * Keeps : _draw);
+        }
+    }
+
+    /// <summary>Whoever walks through a window by keys can still use its letters and numbers, unless they write.</summary>
+    bool WasKeyPressed => Input.WasPressed(_key)
+        || (_isInWindow && _key is >= Key.DIGIT_0 and <= Key.Z && Focus.Current is not InputField && Input.WasPressed(_key, Input.KeyboardOwner));
 
     /// <summary>The same from a click or another event.</summary>
     public void Press()
@@ -33,6 +56,15 @@ public sealed class KeyHandler : SceneComponent
         if (_isInWorld)
             OnAnyPress?.Invoke(this);
         OnPressEvent.Invoke();
+    }
+
+    /// <summary>For whoever says something else with the key by now.</summary>
+    public void TakeAnew()
+    {
+        if (!_hasKey)
+            return;
+        Take(false);
+        Take(true);
     }
 
     protected override void OnCreate()
@@ -54,18 +86,23 @@ public sealed class KeyHandler : SceneComponent
     {
         // The press that closes a window means nothing behind it.
         var hadKey = _hasKey;
-        Take(IsLast() && (_isInWindow || !Canvas.HasKeys));
-        if (hadKey && _hasKey && (Input.WasPressed(_key) || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
+        Take(IsFirst() && (_isInWindow || !Canvas.HasKeys));
+        if (hadKey && _hasKey && (WasKeyPressed || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
     }
 
-    bool IsLast()
+    bool IsFirst()
     {
-        for (var i = _waiting.Count - 1; _waiting[i] != this; i--)
-            if (_waiting[i]._key == _key)
+        foreach (var other in _waiting)
+            if (other != this && other._key == _key && other.GoesBefore(this))
                 return false;
         return true;
     }
+
+    bool GoesBefore(KeyHandler other) =>
+        _isInWorld != other._isInWorld ? other._isInWorld
+        : _isInWorld && Distance != other.Distance ? Distance < other.Distance
+        : _waiting.IndexOf(this) > _waiting.IndexOf(other);
 
     void Take(bool hasKey)
     {

@@ -18,6 +18,9 @@ public sealed class BaseParameterSO : LocalizationSO
     /// <summary>What is lost of a temporary value stays lost when the temporary values are made anew.</summary>
     bool _saveParameterFromTemp;
     bool _saveParameterFromReset;
+
+    /// <summary>Shown as what there is of the whole, like "5/60".</summary>
+    bool _showsShare;
     string? _prefix;
     string? _postfix;
 
@@ -39,6 +42,7 @@ public sealed class BaseParameterSO : LocalizationSO
     public ShowHideType ShowHide => _showHideType;
     public bool SaveParameterFromTemp => _saveParameterFromTemp;
     public bool SaveParameterFromReset => _saveParameterFromReset;
+    public bool ShowsShare => _showsShare;
     public string? Prefix => _prefix;
     public string? Postfix => _postfix;
     public float StringValueModificator => _stringValueModificator;

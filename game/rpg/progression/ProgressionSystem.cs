@@ -44,6 +44,9 @@ public static class ProgressionSystem
         amount => GameEventsSystem.Trigger(new EVENT_OnUnitSpecializationExpirience(specialization!, amount)),
         () => LevelUp(specialization!, false));
 
+    /// <summary>Gives whoever stands again the levels that others have won for them meanwhile.</summary>
+    public static void AddDueLevels(ICalculationSource source) => AddExpirience(source, 0, withBonuses: true);
+
     public static void LevelUp(ICalculationSource source, bool withBonuses)
     {
         if (source.Stats is not { } stats)
@@ -169,6 +172,7 @@ public static class ProgressionSystem
             StatsOperationType.SUBTRACT => baseParameter.Value - step.value,
             _ => step.value,
         };
+        PlayerData.IsWorthSaving = true;
     }
 
     /// <summary>What the next level takes; one that begins at its last row takes nothing more.</summary>
@@ -179,10 +183,13 @@ public static class ProgressionSystem
             specialization.Stats.SetBase(BaseParameterType.EXPIRIENCE, next?.expirience ?? Complete);
     }
 
-    /// <summary>Fills one level after the other until the amount is used up or there is none left to fill.</summary>
+    /// <summary>
+    /// Fills one level after the other until the amount is used up or there is none left to fill. Whoever has fallen gathers
+    /// on, and has their levels once they stand.
+    /// </summary>
     static void Gain(Stats? stats, float amount, Func<int, ulong?> takes, Action<float>? tell, Action levelUp)
     {
-        while (stats is not null && amount > 0)
+        while (stats is not null && (amount > 0 || IsDue(stats)))
         {
             var threshold = stats.GetBaseValue(BaseParameterType.EXPIRIENCE);
             if (threshold == 0)
@@ -197,17 +204,24 @@ public static class ProgressionSystem
                 return;
             var before = gathered.Value;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, before + amount);
-            tell?.Invoke(amount);
-            if (threshold > before + amount)
+            if (amount > 0)
+                tell?.Invoke(amount);
+            if (threshold > before + amount || HasFallen(stats))
                 return;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
             levelUp();
+            PlayerData.IsWorthSaving = true;
             var rest = amount - (threshold - before);
             if (rest == amount)
                 return;
             amount = rest;
         }
     }
+
+    static bool IsDue(Stats stats) =>
+        stats.GetBaseValue(BaseParameterType.EXPIRIENCE) is > 0 and var threshold && stats.GetCurrentValue(BaseParameterType.EXPIRIENCE) >= threshold;
+
+    static bool HasFallen(Stats stats) => stats.GetBase(BaseParameterType.HEALTH) is not null && stats.GetCurrentResultValue(BaseParameterType.HEALTH) <= 0;
 
     static int LevelOf(Stats stats) => ENGINE.Maths.ToInt(stats.GetBaseValue(BaseParameterType.LEVEL));
 

@@ -99,8 +99,11 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         _unitInfo ??= new(this);
         if (_equipment is null)
         {
-            _equipment = new(ID, GetStorageMaxSlots(), register);
-            Storage.Add(kind?.Items ?? []);
+            // A damaged save may have kept the bag, and nobody who begins anew needs another.
+            var known = register && (Get(ID) ?? this) == this ? Storage.Get(ID) : null;
+            _equipment = new(ID, GetStorageMaxSlots(), register, known);
+            if (known is null)
+                Storage.Add(kind?.Items ?? []);
             _equipment.Generate(kind?.Equipment);
         }
         else if (_equipment.Storage is null)

@@ -18,6 +18,7 @@ public sealed class WorldBonus : PooledBody<WorldBonusSO, WorldBonus>
     Visual? _visual;
 
     [NonSerialized] Link<WorldUnit> _worldUnit;
+    [NonSerialized] bool _isOnItsWay;
 
     public WorldBonusSO? WorldBonusSO => _worldBonusSO;
     public Visual? Visual => _visual;
@@ -26,7 +27,7 @@ public sealed class WorldBonus : PooledBody<WorldBonusSO, WorldBonus>
 
     public void Init(WorldBonusSO worldBonusSO, WorldBonusPoolManager? pool)
     {
-        (_worldBonusSO, _worldUnit) = (worldBonusSO, default);
+        (_worldBonusSO, _worldUnit, _isOnItsWay) = (worldBonusSO, default, false);
         Begin(pool, worldBonusSO);
         SetVisual(0);
         OnInitEvent.Invoke(this);
@@ -42,25 +43,36 @@ public sealed class WorldBonus : PooledBody<WorldBonusSO, WorldBonus>
 
     public void Interact(WorldUnit interactor)
     {
-        _worldUnit = interactor;
+        (_worldUnit, _isOnItsWay) = (interactor, true);
         OnInteractEvent.Invoke(this, interactor);
         OnInteractTransformEvent.Invoke(interactor.Object);
     }
 
     /// <summary>Does what the asset says, to whoever came last.</summary>
-    public void OnNeedInteract()
-    {
-        var data = new Structure();
-        data.Set(StructureKey.WORLDUNIT, _worldUnit.Value);
-        data.Set(StructureKey.WORLDBONUSSO, _worldBonusSO);
-        if (_worldBonusSO?.Executable?.Execute(data) == true)
-            OnInteractTrueEvent.Invoke();
-        else
-            OnInteractFalseEvent.Invoke();
-    }
+    public void OnNeedInteract() => (Execute() ? OnInteractTrueEvent : OnInteractFalseEvent).Invoke();
 
     /// <summary>Ends this life and leaves its spawner out.</summary>
     public void DisposeObject() => DisposeAlone();
 
-    protected override void OnDispose() => OnDisposeEvent.Invoke(this);
+    protected override void OnDispose()
+    {
+        _isOnItsWay = false;
+        OnDisposeEvent.Invoke(this);
+    }
+
+    /// <summary>Whoever leaves the place while it flies to them has it all the same.</summary>
+    protected override void OnDestroy()
+    {
+        if (_isOnItsWay)
+            Execute();
+    }
+
+    bool Execute()
+    {
+        _isOnItsWay = false;
+        var data = new Structure();
+        data.Set(StructureKey.WORLDUNIT, _worldUnit.Value);
+        data.Set(StructureKey.WORLDBONUSSO, _worldBonusSO);
+        return _worldBonusSO?.Executable?.Execute(data) == true;
+    }
 }

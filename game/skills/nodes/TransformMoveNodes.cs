@@ -24,6 +24,9 @@ public abstract class MovingNode : SkillNodeSO
         }
     }
 
+    /// <summary>How long it goes on until it is told anew: a frame, or a tick where frames are shorter.</summary>
+    static float Pause => MathF.Max(Time.SmoothDelta, Time.FixedStep);
+
     protected void FindLocomotion(Space? space = null)
     {
         (_locomotion, _wantedSpace) = (_tagSO.GetComponent<LocomotionControllerBase>(WorldSkill.Object), space);
@@ -44,8 +47,8 @@ public abstract class MovingNode : SkillNodeSO
     protected void GoTo(Vector3 place, float speed)
     {
         SetOut(place, speed);
-        if (_locomotion is not null && Vector3.Distance(_locomotion.Self.Position, place) is var way && way < speed * Time.SmoothDelta)
-            _locomotion.SetSpeed(way / Time.SmoothDelta);
+        if (_locomotion is not null && Vector3.Distance(_locomotion.Self.Position, place) is var way && way < speed * Pause)
+            _locomotion.SetSpeed(way / Pause);
     }
 
     /// <summary>Sets out for a place, facing it.</summary>
@@ -59,9 +62,9 @@ public abstract class MovingNode : SkillNodeSO
         _rotation.RotateTo(place);
     }
 
-    /// <summary>Also when the next frame would take it past the place: it would turn back and forth there.</summary>
+    /// <summary>Also when it would be past the place: it would turn back and forth there.</summary>
     protected bool IsNear(Vector3 place, float distance) =>
-        _locomotion is not null && Vector3.Distance(_locomotion.Self.Position, place) <= Math.Max(distance, _speed * Time.SmoothDelta);
+        _locomotion is not null && Vector3.Distance(_locomotion.Self.Position, place) <= Math.Max(distance, _speed * Pause);
 }
 
 /// <summary>Moves the skill in a direction of its own.</summary>
@@ -121,12 +124,17 @@ public sealed class SkillNode_TRANSFORM_MoveByOscilator : MovingNode
         var self = WorldSkill.Object;
         if (!_initStartPosition)
             (_startPosition, _initStartPosition) = (_space == Space.SELF ? self.LocalPosition : self.Position, true);
-        if (_value > 0 && _oscilationSpeed > 0)
-        {
-            var way = (float)(Time.Now / _oscilationSpeed % (2 * _value));
-            Locomotion?.MoveConstant(_startPosition - _moveVector * (_value - MathF.Abs(way - _value)));
-        }
+        Glide();
+        WorldSkill.GoOn(this);
         ExecuteNext();
+    }
+
+    public override void Glide()
+    {
+        if (_value <= 0 || _oscilationSpeed <= 0)
+            return;
+        var way = (float)(Time.Now / _oscilationSpeed % (2 * _value));
+        Locomotion?.MoveConstant(_startPosition - _moveVector * (_value - MathF.Abs(way - _value)));
     }
 }
 

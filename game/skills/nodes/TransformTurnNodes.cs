@@ -83,6 +83,7 @@ public abstract class FreeTurningNode : TurningNode
     protected TargetType _targetType;
 
     [NonSerialized] protected Vector3 _rotationVector;
+    [NonSerialized] double _turnedUntil;
 
     public override void Init(SkillSO parent)
     {
@@ -100,7 +101,18 @@ public abstract class FreeTurningNode : TurningNode
             TurnTo(Targets.Current, MainTarget);
     }
 
-    protected void Spin() => TurnTo((_rotationVector.GetElement(_rotationAngleType) + Measure(_statsGetter) * Time.Delta) % 360);
+    protected void Spin()
+    {
+        Glide();
+        WorldSkill.GoOn(this);
+    }
+
+    public override void Glide()
+    {
+        var passed = Math.Min((float)(Time.Now - _turnedUntil), Time.Delta);
+        _turnedUntil = Time.Now;
+        TurnTo((_rotationVector.GetElement(_rotationAngleType) + Measure(_statsGetter) * passed) % 360);
+    }
 
     protected void TurnTo(float angle)
     {

@@ -7,10 +7,15 @@ public sealed class META_UI_DeadWindow : SceneComponent
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnDeathLogicCompleteEvent = new();
+
+    /// <summary>The player chose to go on, and something was lost. It stands in the list until <see cref="GoOn"/>.</summary>
+    public SceneEvent OnLossEvent = new();
+    public SceneEvent OnLeaveEvent = new();
     public SceneEvent OnResetEvent = new();
     public SceneEvent OnResurectEvent = new();
     LocalizationText _text_inventoryLogic = null!;
     LocalizationText _text_equipmentLogic = null!;
+    ScrollView? _scrollView_Lost;
     List<InventoryDeathLogicDyct> _inventoryLogicDyct = [];
     List<EquipmentDeathLogicDyct> _equipmentLogicDyct = [];
 
@@ -20,6 +25,8 @@ public sealed class META_UI_DeadWindow : SceneComponent
     [NonSerialized] InventoryDeathLogicDyct? _inventoryDict;
     [NonSerialized] EquipmentDeathLogicDyct? _equipmentDict;
     [NonSerialized] Unit? _unit;
+    [NonSerialized] readonly List<ItemContainer> _lost = [];
+    [NonSerialized] SceneEvent? _way;
 
     /// <summary>It is paid once for each fall.</summary>
     [NonSerialized] bool _isDue;
@@ -27,9 +34,11 @@ public sealed class META_UI_DeadWindow : SceneComponent
     public void Init(Structure? data)
     {
         _unit = Units.Instance.CurrentUnit;
+        _lost.Clear();
+        _isDue = true;
+        PlayerDeathLogic.Fall();
         _inventoryDict = InventoryDeathLogicDyct.Find(_inventoryLogicDyct);
         _equipmentDict = EquipmentDeathLogicDyct.Find(_equipmentLogicDyct);
-        _isDue = true;
         if (data?.Contain(StructureKey.PROLOGUE) == true)
             Resurect();
         else
@@ -44,6 +53,19 @@ public sealed class META_UI_DeadWindow : SceneComponent
             _text_equipmentLogic.Set(0, _equipmentDict.description.Text, false);
     }
 
+    /// <summary>Pays, and leaves the place.</summary>
+    public void Leave() => Choose(OnLeaveEvent);
+
+    /// <summary>Pays, and begins anew here.</summary>
+    public void BeginAnew() => Choose(OnResetEvent);
+
+    /// <summary>On the chosen way, as good as new.</summary>
+    public void GoOn()
+    {
+        Resurect();
+        _way?.Invoke();
+    }
+
     public void DeathLogicInvoke()
     {
         if (!_isDue)
@@ -51,66 +73,43 @@ public sealed class META_UI_DeadWindow : SceneComponent
         _isDue = false;
         InventoryDeathLogic();
         EquipmentLogic();
+        PlayerDeathLogic.Settle();
         OnDeathLogicCompleteEvent.Invoke();
     }
 
     public void InventoryDeathLogic()
     {
-        if (_unit is null || PlayerDeathLogic.Inventory == PlayerInventoryDeathLogic.NO_DROP)
-            return;
-        foreach (var stack in _unit.Storage.Items)
-            if ((PlayerDeathLogic.Inventory == PlayerInventoryDeathLogic.FULL_DROP || GameRandom.IsChance(0.5f)) && IsLost(stack))
-                _unit.Storage.Subtract(stack);
+        if (_unit is not null)
+            _lost.AddRange(FallCost.TakeFromBag(_unit, _excludePropertysSO));
     }
 
     public void EquipmentLogic()
     {
-        if (_unit is null || PlayerDeathLogic.Equipment == PlayerEquipmentDeathLogic.NOTHING)
-            return;
-        foreach (var slot in _unit.Equipment)
-            if (slot.Worn is { } worn)
-                Suffer(slot, worn);
-        // What is broken or gone no longer counts for its bearer.
-        _unit.Equipment.Recalculate();
-        _unit.Recalculate(true);
+        if (_unit is not null)
+            _lost.AddRange(FallCost.TakeFromGear(_unit, _excludePropertysSO));
     }
 
-    public bool HasDeathDefence(ItemContainer stack) =>
-        stack.Stats.GetBaseValue(BaseParameterType.DEATH_DEFENCE) > 0 && !stack.HasOneOfPropertys(_excludePropertysSO);
+    public bool HasDeathDefence(ItemContainer stack) => FallCost.HasDefence(stack, _excludePropertysSO);
 
     /// <summary>Takes a charge. True where there was none left, and the thing is lost.</summary>
-    public bool SaveFromDeathDefence(ItemContainer stack)
-    {
-        if (stack.Stats.GetCurrent(BaseParameterType.DEATH_DEFENCE) is not { } charges)
-            return false;
-        var before = charges.Value;
-        charges.Value = before - 1;
-        return before <= 0;
-    }
+    public bool SaveFromDeathDefence(ItemContainer stack) => FallCost.SpendDefence(stack);
 
     public void OnResurectButtonClick() => Resurect();
     public void OnResetButtonClick() => OnResetEvent.Invoke();
 
     protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
 
-    bool IsLost(ItemContainer stack) => !HasDeathDefence(stack) || SaveFromDeathDefence(stack);
-
-    void Suffer(EquipmentSlot slot, ItemContainer stack)
+    void Choose(SceneEvent way)
     {
-        switch (PlayerDeathLogic.Equipment)
+        _way = way;
+        DeathLogicInvoke();
+        if (_lost.Count == 0)
         {
-            case PlayerEquipmentDeathLogic.BROKE_FULL:
-                stack.Item.BrokeDurability(stack.Item.CurrentDurability);
-                break;
-            case PlayerEquipmentDeathLogic.BROKE_HALF:
-                stack.Item.BrokeDurability(stack.Item.CurrentDurability / 2);
-                break;
-            case PlayerEquipmentDeathLogic.FULL_DROP:
-            case PlayerEquipmentDeathLogic.RANDOM_DROP when GameRandom.IsChance(0.5f):
-                if (IsLost(stack))
-                    slot.Unset(silent: true);
-                break;
+            GoOn();
+            return;
         }
+        _scrollView_Lost?.CreateNodes(_lost.ConvertAll(stack => new RewardData(stack.ItemSO, stack.ItemSO?.Icon, stack.Amount, stack)), null);
+        OnLossEvent.Invoke();
     }
 
     void Resurect()

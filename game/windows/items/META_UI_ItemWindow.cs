@@ -42,6 +42,10 @@ public sealed class META_UI_ItemWindow : SceneComponent
     [NonSerialized] Structure _structure = new();
     [NonSerialized] ItemContainer? _itemContainer;
 
+    /// <summary>It lay in somebody's bag or was worn when the window opened.</summary>
+    [NonSerialized] bool _isHeld;
+    [NonSerialized] float _shownAmount;
+
     /// <summary>For the names of what has no tier.</summary>
     [NonSerialized] Color? _plainColor;
 
@@ -51,6 +55,7 @@ public sealed class META_UI_ItemWindow : SceneComponent
     {
         _structure = data ?? new();
         _itemContainer = _structure.Get(StructureKey.ITEM_CONTAINER) as ItemContainer;
+        _isHeld = _itemContainer is not null && UseActionSO.IsHeld(_itemContainer, _structure);
         if (!IsEmpty())
             Show(_itemContainer!);
         OnInitEvent.Invoke(_itemContainer);
@@ -62,6 +67,24 @@ public sealed class META_UI_ItemWindow : SceneComponent
     {
         if (_askedSO is not null)
             OnUseLogicCallback(_askedSO);
+    }
+
+    protected override void OnEnable() => PlayerData.OnSaveReplaced += Close;
+    protected override void OnDisable() => PlayerData.OnSaveReplaced -= Close;
+
+    /// <summary>One shoots, drinks and tidies up with the window open.</summary>
+    protected override void OnUpdate()
+    {
+        if (_isHeld && (IsEmpty() || !UseActionSO.IsHeld(_itemContainer!, _structure)))
+            Close();
+        else if (_itemContainer is { } stack && stack.Amount != _shownAmount)
+            WriteAmount(stack);
+    }
+
+    void Close()
+    {
+        _isHeld = false;
+        Object.Get<UISO_Initializer>()?.Hide();
     }
 
     void OnButtonClick(ItemUseBaseSO useLogicSO)
@@ -77,7 +100,7 @@ public sealed class META_UI_ItemWindow : SceneComponent
         var kind = stack.ItemSO;
         Write(_text_ItemName, kind?.Title.ToUpperInvariant());
         Write(_text_ItemDescription, kind?.FullDescription);
-        Write(_text_ItemAmount, ItemData.AmountOf(stack));
+        WriteAmount(stack);
         Write(_text_ItemTags, $"{kind?.CategorySO?.Title} / {kind?.GroupSO?.Title}");
         _image_ItemIcon?.Sprite = kind?.Icon;
         var grade = _gradesSO?.GetGradeData(ItemData.TierOf(stack));
@@ -95,6 +118,12 @@ public sealed class META_UI_ItemWindow : SceneComponent
         (stack.Item.HasDurability() ? OnItemHasDurabilityTrueEvent : OnItemHasDurabilityFalseEvent).Invoke();
         OnPriceInitEvent.Invoke(_structure.Get(StructureKey.PRICE) as PriceStruct);
         OnStatsInitEvent.Invoke(StatsOf(stack));
+    }
+
+    void WriteAmount(ItemContainer stack)
+    {
+        _shownAmount = stack.Amount;
+        Write(_text_ItemAmount, ItemData.AmountOf(stack));
     }
 
     /// <summary>A pet that is carried as an item shows how it lives, or else what one like it may become.</summary>

@@ -36,7 +36,7 @@ public sealed class UI_PANEL_CommonParameterView : SceneComponent
     }
 }
 
-/// <summary>One of them: "Damage 10 + 5".</summary>
+/// <summary>One of them: "Damage 10 + 5", or "Experience 5/60".</summary>
 public sealed class UI_NODE_CommonParameterNode : SceneComponent
 {
     Image? _image_Icon;
@@ -55,6 +55,7 @@ public sealed class UI_NODE_CommonParameterNode : SceneComponent
         _text_NameText?.Set(0, asset.Title.ToUpperInvariant(), false);
         _text_ValueText?.Set(0, (parameter.Value, added) switch
         {
+            _ when asset.ShowsShare => $"{asset.GetFormatedValue(_data.Get<float>(StructureKey.CURRENT) + _data.Get<float>(StructureKey.CURRENT_TEMP))}/{asset.GetFormatedValue(parameter.Value + added)}",
             (_, <= 0) => asset.GetFormatedValue(parameter.Value),
             // Whoever has it only from what they wear reads one number.
             (0, _) => asset.GetFormatedValue(added),

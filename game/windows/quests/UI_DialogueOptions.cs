@@ -22,6 +22,8 @@ public sealed class UI_DialogueOptions : SceneComponent
 
     [NonSerialized] DialogueOptions? _dialogueOptions;
 
+    List<ScrollNode> Answers => _scrollView.Nodes.FindAll(static node => node.Object.IsActive);
+
     public void Init(DialogueOptions options)
     {
         _dialogueOptions = options;
@@ -46,8 +48,14 @@ public sealed class UI_DialogueOptions : SceneComponent
     }
 
     /// <summary>Does what a click on the answer of that number does, counted from 1.</summary>
-    public void Press(int number) =>
-        _scrollView.Nodes.Find(node => node.Object.IsActive && node.SortIndex == number)?.Object.Get<UI_NODE_DialogueOption>()?.OnDialogueButtonClick();
+    public void Press(int number) => Answers.Find(answer => answer.SortIndex == number)?.Object.Get<UI_NODE_DialogueOption>()?.OnDialogueButtonClick();
+
+    /// <summary>The same where there is nothing to choose.</summary>
+    public void PressOnly()
+    {
+        if (Answers.Count == 1)
+            Press(1);
+    }
 
     protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ =>
     {
@@ -59,7 +67,7 @@ public sealed class UI_DialogueOptions : SceneComponent
     async Work WidenOnly(DialogueOptions options)
     {
         await WhileActive.NextFrame();
-        if (options != _dialogueOptions || options.Options.Count != 1 || _scrollView.Nodes is not [{ Object.Rect: var row }, ..])
+        if (options != _dialogueOptions || Answers is not [{ Object.Rect: var row }])
             return;
         row.Height = OnlyHeight;
         row.AnchoredPosition = row.AnchoredPosition with { Y = -OnlyHeight / 2 };

@@ -33,6 +33,18 @@ public partial class GuideTests
         AssertFits(files);
     }
 
+    /// <summary>Whole things go into a file; lists of steps are the end of a quest.</summary>
+    [Fact]
+    public void A_quest_of_your_own_fits()
+    {
+        var examples = Examples(File.ReadAllText(Path.Combine(_content, "quests", "README.md"))).ToLookup(example => example.StartsWith("  -"));
+        var files = Files();
+        files["quests/bell.yaml"] = string.Concat(examples[false]);
+        files["quests/steps.yaml"] = string.Concat(examples[true].Select((steps, i) => $"QuestSO STEPS_{i}:\n  rootNode:\n{steps}"));
+        Assert.Equal((2, 2), (examples[false].Count(), examples[true].Count()));
+        AssertFits(files);
+    }
+
     [Fact]
     public void The_examples_of_the_guide_fit()
     {

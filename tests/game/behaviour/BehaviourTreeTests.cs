@@ -50,7 +50,11 @@ public class BehaviourTreeTests : WorldTest
 {
     readonly Structure _data = new();
 
-    public BehaviourTreeTests() => ACTION_TEST_Say.Said.Clear();
+    public BehaviourTreeTests()
+    {
+        ACTION_TEST_Say.Said.Clear();
+        Time.TicksAreFrames = true;
+    }
 
     BehaviourTree Run(string nodes, string more = "")
     {

@@ -14,6 +14,7 @@ public abstract class FlowTest : WorldTest
 
     protected FlowTest()
     {
+        Time.TicksAreFrames = true;
         SceneObject.Create("Bus").Add<GameEventsSystem>();
         GameLog.Init(GameLogType.FULL);
         PlayerData.ReinitSaveData(new());

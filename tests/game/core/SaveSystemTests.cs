@@ -238,6 +238,18 @@ public class SaveSystemTests : WorldTest
     }
 
     [Fact]
+    public void What_is_written_beside_the_game_never_lies_over_a_later_save()
+    {
+        Saved = 1;
+        _ = PlayerData.SaveDataMeanwhile();
+        Saved = 2;
+        Assert.True(PlayerData.SaveData());
+        World.Run(1);
+        Start();
+        Assert.Equal(2, Saved);
+    }
+
+    [Fact]
     public void A_listener_that_fails_keeps_nobody_from_saving()
     {
         Scenes.Find<SaveSystemManager>()!.OnSaveDataBeforeSaveEvent.Raised += () => throw new InvalidOperationException();

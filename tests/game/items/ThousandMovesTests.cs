@@ -8,6 +8,7 @@ using GAME.ITEMS.MODEL;
 using GAME.ITEMS.USE;
 using GAME.ITEMS.WORLD;
 using GAME.META;
+using GAME.PRESENTATION.UI;
 using GAME.RPG.COMBAT;
 using GAME.RPG.UNIT;
 using GAME.UTILS;
@@ -37,7 +38,8 @@ public class ThousandMovesTests : WorldTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(6)]
     public void The_sum_of_every_thing_stays(int seed)
     {
         Begin(seed);
@@ -60,7 +62,8 @@ public class ThousandMovesTests : WorldTest
         Written.Load("""
             BaseParameterSO: [STORAGE_SLOT, SOCKET_SLOT, DURABILITY, SLASH_DAMAGE]
             PropertySO: [BLESSED]
-            ItemSO:
+            ItemSO _THING: {useLogicSO: [EQUIP, EXCHANGE, UNEQUIP, SPLIT, DROP]}
+            ItemSO from _THING:
               SWORD: {maxStack: 1, individualParameters: {SLASH_DAMAGE: 8..10, SOCKET_SLOT: 1, DURABILITY: 100}}
               GEM: {maxStack: 1, individualParameters: {SLASH_DAMAGE: 2}}
               ARROWS: {maxStack: 25}
@@ -82,6 +85,7 @@ public class ThousandMovesTests : WorldTest
             MetaGameSO META: {data: {groundStorageSO: GROUND}}
             FastSlotsSO: [QUICK]
             USELOGIC_EquipItemSO: [EQUIP]
+            USELOGIC_ExchangeItemSO: [EXCHANGE]
             USELOGIC_UnequipItemSO: [UNEQUIP]
             USELOGIC_SplitItemSO: [SPLIT]
             USELOGIC_DropItemSO DROP: {dropToGround: true, groundStorageSO: GROUND}
@@ -92,13 +96,17 @@ public class ThousandMovesTests : WorldTest
             Template SHELF:
               META_UI_PANEL_Inventory: {scrollView_StorageItems: ScrollView}
               ScrollView: {container: this, templateNode: ROW}
+            Template WINDOW:
+              UISO_Initializer: {OnHideEvent: this.SetActive(false)}
+              META_UI_ItemWindow: {scrollView_ItemButtons: ScrollView}
+              ScrollView: {container: this, templateNode: ROW}
             Template HAND: {META_UI_NODE_EquipmentSlot: {equipmentSlotSO: HAND}}
             Template QUIVER: {META_UI_NODE_EquipmentSlot: {equipmentSlotSO: QUIVER}}
             Template BACK: {META_UI_NODE_EquipmentSlot: {equipmentSlotSO: BACK}}
             """);
         SceneObject.Create("Bus").Add<GameEventsSystem>();
         PlayerData.ReinitSaveData(new());
-        foreach (var template in (string[])["POOL", "FALLING", "SHELF", .. _places])
+        foreach (var template in (string[])["POOL", "FALLING", "SHELF", "WINDOW", .. _places])
             _scene[template] = Content.Get<Template>(template)!.Create();
         _scene["CHEST"] = Content.Get<Template>("SHELF")!.Create();
         Part<WorldStorage>("FALLING").OnWorldItemSpawnedEvent.Raised += _lying.Add;
@@ -140,7 +148,7 @@ public class ThousandMovesTests : WorldTest
         var (bag, chest, ground) = (Any(Me.Storage.Items), Any(Chest.Items), Any(Ground.Items));
         var place = Any(_places)!;
         var node = Part<META_UI_NODE_EquipmentSlot>(place);
-        var (name, move) = _random.Next(18) switch
+        var (name, move) = _random.Next(26) switch
         {
             0 => ("equip", () => Press("EQUIP", bag)),
             1 => ("unequip", () => Press("UNEQUIP", Me.Equipment.Get(Asset<EquipmentSlotSO>(place))!.ItemContainer)),
@@ -157,6 +165,8 @@ public class ThousandMovesTests : WorldTest
             14 => ("force off", node.ForceUnequip),
             15 => ("quick slot", () => Assign(bag)),
             16 => ("pick up", PickUp),
+            17 => ("look at it", () => Open(_random.Next(2) == 0 ? bag : Me.Equipment.Get(Asset<EquipmentSlotSO>(place))!.Worn)),
+            >= 18 and < 25 => ("press in the open window", PressInWindow),
             _ => ((string, Action))("save and load", SaveAndLoad),
         };
         _moves.Add($"{name}, {place}: {Me.Equipment.Get(Asset<EquipmentSlotSO>(place))!.ItemContainer}, bag: {bag}, chest: {chest}, ground: {ground}");
@@ -169,13 +179,32 @@ public class ThousandMovesTests : WorldTest
             Any(Quick.Items)!.Set(stack);
     }
 
+    /// <summary>The window of a thing stays open while one goes on, and its buttons with it.</summary>
+    void Open(ItemContainer? stack)
+    {
+        _scene["WINDOW"].SetActive(true);
+        Part<META_UI_ItemWindow>("WINDOW").Init(About(stack));
+    }
+
+    void PressInWindow()
+    {
+        if (_scene["WINDOW"].IsActive && Any(_scene["WINDOW"].GetAllBelow<UI_SCROLLNODE_CommonNodeUI>()) is { } button)
+            button.OnAction();
+    }
+
     static void Press(string button, ItemContainer? stack)
+    {
+        var data = About(stack);
+        if (GameResources.GetData<ItemUseBaseSO>(button) is { } action && action.CanUse(data))
+            action.Use(data);
+    }
+
+    static Structure About(ItemContainer? stack)
     {
         var data = Dragged(stack);
         data.Set(StructureKey.UNIT, Me);
         data.Set(StructureKey.ITEM_USE_TYPE, ItemUseType.SELF_USE);
-        if (GameResources.GetData<ItemUseBaseSO>(button) is { } action && action.CanUse(data))
-            action.Use(data);
+        return data;
     }
 
     static Structure Dragged(ItemContainer? stack)

@@ -1,9 +1,11 @@
+using ENGINE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.ECONOMY;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.USE;
+using GAME.META;
 using GAME.RPG.PARAMETERS;
 
 namespace TESTS.GAME.ITEMS;
@@ -107,6 +109,23 @@ public class UseActionTests() : ItemTest("""
         Assert.True(Use("THROW_AWAY", Me.Storage.Items[0]));
         Assert.Equal(("", "PELT 4"), (In(Me.Storage), In(Ground)));
         Assert.False(Use("DROP", New("PELT")));
+    }
+
+    [Fact]
+    public void What_lands_on_the_ground_is_named_and_a_full_bag_speaks_up()
+    {
+        var notice = SceneObject.Create("notice").Add<LeftBehindNotice>();
+        notice.OnNamesEvent.Raised += (_, names) => _told.Add(names);
+        notice.OnFullEvent.Raised += () => _told.Add("full");
+        for (var i = 0; i < 10; i++)
+            Me.Storage.AddSeparate(New("PELT", 4));
+        Use("DROP", Me.Storage.Items[0]);
+        MetaGameManager.MetaData.AddRewardToStorage(New("SWORD"));
+        MetaGameManager.MetaData.AddRewardToStorage(New("POTION", 5));
+        MetaGameManager.MetaData.AddRewardToStorage(New("SWORD"));
+        World.Step();
+        Use("SPLIT", Me.Storage.Items[0]);
+        Assert.Equal(["Pelt (4), Potion (5), Sword", "full"], _told);
     }
 
     [Fact]

@@ -1,8 +1,11 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.WORLD;
+using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
 using GAME.UTILS;
 
 namespace TESTS.GAME.ITEMS;
@@ -14,6 +17,11 @@ public class WorldItemTests() : ItemTest("""
     StorageSO CHEST: {maxStack: 3, register: true}
     Template LYING: {Visual: , WorldItem: {visual: Visual}}
     Template POOL: {WorldItemPoolManager: {prefab: LYING}}
+    RewardSO PAY: {rewardBonusType: SAVED_VALUE, amount: 5, savedValuesSO: COINS}
+    WorldBonusSO COIN: {executableSO: {GiveRewardsSO: {rewards: PAY}}}
+    Template BONUS: {WorldBonus: }
+    Template FOUND_ONCE: {WorldItemHandler: {generatedItem: HIDE, onlyOne: true, OnAddItemEvent: WorldStorage.AddItem}, WorldStorage: {ID: ROCK}}
+    Template BODY: {WorldUnit: {unitSO: MULE, initializeType: ON_AWAKE}}
     Template CHEST: {at: 2 0 0, WorldStorage: {storageSO: CHEST, initializeType: ON_AWAKE}, UI_ItemAmountUpdater: {itemSO: HIDE}}
     """)
 {
@@ -35,6 +43,32 @@ public class WorldItemTests() : ItemTest("""
         Assert.Same(item, Lying.Single());
         item.Dispose();
         Assert.Equal("HIDE 3", In(Me.Storage));
+    }
+
+    [Fact]
+    public void What_flies_to_somebody_who_leaves_arrives_all_the_same()
+    {
+        var (item, bonus) = (SceneObject.Create("item").Add<WorldItem>(), SceneObject.Create("bonus").Add<WorldBonus>());
+        item.Init(New("HIDE", 3));
+        item.Interact(item.Object, taken => Me.Storage.Add(taken.ItemContainer!));
+        bonus.Init(Asset<WorldBonusSO>("COIN"), null);
+        bonus.Interact(Content.Get<Template>("BODY")!.Create<WorldUnit>());
+        Scenes.Load("elsewhere", () => []);
+        World.Step();
+        Assert.Equal(("HIDE 3", 5), (In(Me.Storage), Asset<SavedValueSO>("COINS").Value));
+    }
+
+    [Fact]
+    public void What_is_found_only_once_comes_again_when_it_is_nowhere_else()
+    {
+        var rock = Content.Get<Template>("FOUND_ONCE")!.Create<WorldItemHandler>();
+        rock.Object.Get<WorldStorage>()!.Init(new Storage("ROCK", 9, register: false));
+        Me.Storage.Add(New("HIDE"));
+        rock.AddItemInvoke();
+        Assert.Equal("", In(rock.Object.Get<WorldStorage>()!.Storage!));
+        Me.Storage.Clear();
+        rock.AddItemInvoke();
+        Assert.Equal("HIDE 1", In(rock.Object.Get<WorldStorage>()!.Storage!));
     }
 
     [Fact]

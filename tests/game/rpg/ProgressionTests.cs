@@ -86,6 +86,22 @@ public class ProgressionTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_has_fallen_gains_their_levels_once_they_stand()
+    {
+        _unit.Stats.AddBase(Asset<BaseParameterSO>("HEALTH"), 50);
+        _unit.Stats.AddCurrent(Asset<BaseParameterSO>("HEALTH"), 0);
+        Assert.Equal("+150, +30", Told(() =>
+        {
+            ProgressionSystem.AddExpirience(_unit, 150, withBonuses: true);
+            ProgressionSystem.AddExpirience(_unit, 30, withBonuses: true);
+        }));
+        Assert.Equal("0: 180/100", Of(_unit.Stats));
+        _unit.Stats.SetCurrent(BaseParameterType.HEALTH, 50);
+        ProgressionSystem.AddDueLevels(_unit);
+        Assert.Equal("1: 80/200", Of(_unit.Stats));
+    }
+
+    [Fact]
     public void Bars_and_labels_hear_of_every_gain()
     {
         var (shown, watch) = ("", Content.Get<Template>("WATCH")!.Create().Get<ProgressionHandler>()!);

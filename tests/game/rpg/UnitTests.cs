@@ -81,6 +81,16 @@ public class UnitTests : WorldTest
     }
 
     [Fact]
+    public void A_bag_whose_bearer_is_lost_is_found_again()
+    {
+        var rex = New("WOLF", "REX", register: true);
+        rex.Storage.Add(Asset<ItemSO>("PELT"), 5);
+        GameServices.Unregister(rex, "REX");
+        Assert.Same(rex.Storage, New("WOLF", "REX", register: true).Storage);
+        Assert.Equal(30, rex.Storage.GetAmount(Asset<ItemSO>("PELT")));
+    }
+
+    [Fact]
     public void Who_the_player_is_and_was_stays_with_the_save()
     {
         var rex = New("WOLF", "REX", register: true);

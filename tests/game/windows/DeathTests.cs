@@ -119,6 +119,46 @@ public class DeathTests : WorldTest
     }
 
     [Fact]
+    public void Either_way_on_lists_what_is_lost_and_goes_on_when_it_is_read()
+    {
+        _window.OnLossEvent.Raised += () => _told.Add("lost");
+        _window.OnLeaveEvent.Raised += () => _told.Add("home");
+        _window.OnResetEvent.Raised += () => _told.Add("anew");
+        PlayerDeathLogic.SetLogic(PlayerInventoryDeathLogic.FULL_DROP, default);
+        _window.Init(null);
+        _window.Leave();
+        Assert.Equal(["shown", "paid", "lost"], _told);
+        _window.GoOn();
+        PlayerDeathLogic.SetLogic(default, default);
+        _window.Init(null);
+        _window.BeginAnew();
+        Assert.Equal(["shown", "paid", "lost", "up", "home", "shown", "paid", "up", "anew"], _told);
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_game_fallen_still_pays_by_the_rules_of_the_place_and_only_once()
+    {
+        PlayerDeathLogic.SetLogic(PlayerInventoryDeathLogic.FULL_DROP, PlayerEquipmentDeathLogic.BROKE_FULL);
+        _window.Init(null);
+        BeginAgain();
+        Assert.Equal(PlayerInventoryDeathLogic.FULL_DROP, PlayerDeathLogic.Inventory);
+        _window.DeathLogicInvoke();
+        BeginAgain();
+        Assert.Equal((PlayerInventoryDeathLogic.NO_DROP, PlayerEquipmentDeathLogic.NOTHING), (PlayerDeathLogic.Inventory, PlayerDeathLogic.Equipment));
+        PlayerDeathLogic.SetLogic(PlayerInventoryDeathLogic.RANDOM_DROP, default);
+        _window.OnResurectButtonClick();
+        Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.Inventory);
+
+        void BeginAgain()
+        {
+            PlayerData.SaveData();
+            PlayerData.LoadData();
+            PlayerDeathLogic.SetLogic(default, default);
+            _window.Init(null);
+        }
+    }
+
+    [Fact]
     public void Whoever_gets_up_pays_nothing()
     {
         PlayerDeathLogic.SetLogic(PlayerInventoryDeathLogic.FULL_DROP, PlayerEquipmentDeathLogic.FULL_DROP);

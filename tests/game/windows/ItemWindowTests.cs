@@ -26,7 +26,7 @@ public class ItemWindowTests : WorldTest
         SceneObject.Create("bus").Add<GameEventsSystem>();
         PlayerData.ReinitSaveData(new());
         Written.Load("""
-            BaseParameterSO: {STORAGE_SLOT: , HEALTH: , DAMAGE: {title: Damage, postfix: "%", digits: 0}, DURABILITY: }
+            BaseParameterSO: {STORAGE_SLOT: , HEALTH: , DAMAGE: {title: Damage, postfix: "%", digits: 0}, DURABILITY: {showsShare: true}}
             CategorySO FOOD: {title: Food}
             EquipmentSlotSO HAND: {calculateInTotal: true}
             USELOGIC_EquipItemSO WEAR: {title: Wear}
@@ -47,6 +47,7 @@ public class ItemWindowTests : WorldTest
             StorageSO: {GROUND: {register: true}, STUMP: }
             MetaGameSO META: {data: {groundStorageSO: GROUND}}
             Template ITEM:
+              UISO_Initializer: {OnHideEvent: this.SetActive(false)}
               META_UI_ItemWindow: {text_ItemName: /Name, text_ItemAmount: /Amount, text_ItemTags: /Tags, scrollView_ItemButtons: /Buttons}
               /Name from TEXT:
               /Amount from TEXT:
@@ -98,6 +99,31 @@ public class ItemWindowTests : WorldTest
         Assert.Equal(texts, $"{Text(window, "Name")}|{Text(window, "Amount")}|{Text(window, "Tags")}");
         Assert.Equal(buttons, string.Join(' ', window.Object.GetAllBelow<META_UI_NODE_ItemUseButton>().Select(button => button.Object.Get<Label>()!.Text)));
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("taken out of the bag")]
+    [InlineData("taken off")]
+    [InlineData("of another save")]
+    public void The_window_goes_with_its_thing_and_counts_what_is_left_of_it(string end)
+    {
+        var hand = _player.Equipment.Get(Asset<EquipmentSlotSO>("HAND"))!;
+        var stack = Put(end == "taken off" ? "SWORD" : "STEW", 5);
+        if (end == "taken off")
+            hand.Set(stack, silent: false);
+        var window = Make<META_UI_ItemWindow>("ITEM");
+        window.Init(About(end == "taken off" ? hand.Worn! : stack, ItemUseType.SELF_USE));
+        (end == "taken off" ? hand.Worn! : stack).Amount = 4;
+        World.Step();
+        Assert.Equal((true, "4"), (window.Object.IsActive, Text(window, "Amount")));
+        if (end == "taken off")
+            hand.Unset(silent: false);
+        else if (end == "of another save")
+            PlayerData.ReinitSaveData(new());
+        else
+            _player.Storage.Subtract(stack);
+        World.Step();
+        Assert.False(window.Object.IsActive);
     }
 
     [Fact]
@@ -218,5 +244,16 @@ public class ItemWindowTests : WorldTest
         var row = Make<UI_NODE_CommonParameterNode>("NUMBER");
         row.Init(stats.ToStructure(true)[0]);
         Assert.Equal(text, row.Object.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void What_is_gathered_or_used_up_is_shown_as_a_share()
+    {
+        var stats = new Stats();
+        stats.AddBase(Asset<BaseParameterSO>("DURABILITY"), 60);
+        stats.SetCurrent(Asset<BaseParameterSO>("DURABILITY"), 5);
+        var row = Make<UI_NODE_CommonParameterNode>("NUMBER");
+        row.Init(stats.ToStructure(true)[0]);
+        Assert.Equal("5/60", row.Object.Get<Label>()!.Text);
     }
 }

@@ -17,13 +17,21 @@ public sealed class TagObjectFinder
     TagObjectIndexType _indexType;
     int _index = -1;
 
-    public IReadOnlyList<TagObject> GetTagObjects() => _findType switch
+    public IReadOnlyList<TagObject> GetTagObjects() => Find(_tagSO, _findType, _findType switch
     {
-        FindType.ITEM_SO => Choose<ItemTagObject>(tagObject => tagObject.IsSameObject(_itemSO)),
-        FindType.EQUIPMENT_SLOT_SO => Choose<EquipmentTagObject>(tagObject => tagObject.IsSameObject(_equipmentSlotSO)),
-        FindType.BASE_SO => Choose<BaseSOTagObject>(tagObject => tagObject.IsSameObject(_baseSO)),
-        FindType.TEXT => Choose<StringTagObject>(tagObject => tagObject.IsSameObject(_text)),
-        _ => _tagSO?.GetCachedList() ?? [],
+        FindType.ITEM_SO => _itemSO,
+        FindType.EQUIPMENT_SLOT_SO => _equipmentSlotSO,
+        _ => _baseSO,
+    }, _text);
+
+    /// <summary>Everything that carries the tag, or of that only what carries a key, too: an asset, or for TEXT a text.</summary>
+    public static IReadOnlyList<TagObject> Find(TagSO? tagSO, FindType findType, BaseSO? key, string text) => findType switch
+    {
+        FindType.ITEM_SO => Choose<ItemTagObject>(tagSO, tagObject => tagObject.IsSameObject(key)),
+        FindType.EQUIPMENT_SLOT_SO => Choose<EquipmentTagObject>(tagSO, tagObject => tagObject.IsSameObject(key)),
+        FindType.BASE_SO => Choose<BaseSOTagObject>(tagSO, tagObject => tagObject.IsSameObject(key)),
+        FindType.TEXT => Choose<StringTagObject>(tagSO, tagObject => tagObject.IsSameObject(text)),
+        _ => tagSO?.GetCachedList() ?? [],
     };
 
     /// <summary>Has the chosen objects answer as they were wired to.</summary>
@@ -46,12 +54,12 @@ public sealed class TagObjectFinder
             GameLog.LogWarning($"TagObjectFinder: {_tagSO?.ID} has no object {index}, there are {found.Count}");
     }
 
-    List<TagObject> Choose<T>(Func<T, bool> isSame) where T : TagObject
+    static List<TagObject> Choose<T>(TagSO? tagSO, Func<T, bool> isSame) where T : TagObject
     {
         var chosen = new List<TagObject>();
-        foreach (var tagObject in _tagSO?.FindObjectsAllOfType<T>() ?? [])
+        foreach (var tagObject in tagSO?.FindObjectsAllOfType<T>() ?? [])
             if (tagObject is null)
-                GameLog.LogWarning($"TagObjectFinder: an object with the tag {_tagSO!.ID} has no {typeof(T).Name}");
+                GameLog.LogWarning($"TagObjectFinder: an object with the tag {tagSO!.ID} has no {typeof(T).Name}");
             else if (isSame(tagObject))
                 chosen.Add(tagObject);
         return chosen;

@@ -1,4 +1,4 @@
-namespace GAME.WINDOWS;
+namespace GAME.META;
 
 /// <summary>Gives somebody who fell their life back.</summary>
 static class Resurrection
@@ -10,6 +10,8 @@ static class Resurrection
         unit.States.Clear();
         Fill(unit.Stats, BaseParameterType.HEALTH, 1);
         Fill(unit.Stats, BaseParameterType.ENERGY, withEnergy ? 1 : 0);
+        PlayerDeathLogic.Stand();
+        ProgressionSystem.AddDueLevels(unit);
     }
 
     static void Fill(Stats stats, BaseParameterType type, float share)

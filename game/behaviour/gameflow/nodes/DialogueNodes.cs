@@ -1,0 +1,19 @@
+namespace GAME.BEHAVIOUR.GAMEFLOW;
+
+/// <summary>Has somebody talk with the player, and goes on when they are through.</summary>
+public sealed class GB_Node_DIALOGS_ShowDialogue : GameBehaviourNodeSO
+{
+    DialogueSO _dialogueSO = null!;
+
+    [NonSerialized] DialogueWait? _talk;
+
+    public override string Title => $"Show dialogue {_dialogueSO?.ID}";
+
+    public override void Execute() => (_talk ??= new(_dialogueSO, () => Enter(static node => node.ExecuteNext()))).Show();
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        _talk?.End();
+    }
+}

@@ -1,0 +1,58 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME.CORE.SAVES;
+using GAME.ITEMS.EQUIPMENT;
+using GAME.ITEMS.USE;
+using GAME.RPG.PROGRESSION;
+using GAME.SKILLS;
+using GAME.RPG.UNIT;
+
+namespace TESTS.GAME.ITEMS;
+
+/// <summary>The power fails ten seconds after something that nobody would like to do again: it is there at the next start.</summary>
+public class WorthSavingTests : ItemTest
+{
+    public WorthSavingTests() : base("""
+        Template SAVES: {SaveSystemManager: }
+        USELOGIC_SocketItemSO: [SET]
+        ProgressionSO GROWTH: {progressionData: [{level: 1, expirience: 10}, {level: 2, expirience: 20}]}
+        UnitSO HERO from _SOMEBODY: {progressionSO: GROWTH, parameters+: {LEVEL: 0, EXPIRIENCE: 0}}
+        """)
+    {
+        Content.Get<Template>("SAVES")!.Create();
+        Units.Instance.CurrentUnit = new Unit(Asset<UnitSO>("HERO"), "PLAYER", register: true);
+        Slot.Set(New("SWORD"), silent: false);
+        Me.Storage.Add(New("GEM"));
+        World.Run(6);
+    }
+
+    static EquipmentSlot Slot => Me.Equipment.Get(Asset<EquipmentSlotSO>("HAND"))!;
+
+    public static readonly TheoryData<string, Action, Func<bool>> Deeds = new()
+    {
+        { "a thing found", () => Me.Storage.Add(New("PELT", 3)), () => Me.Storage.GetAmount(Kind("PELT")) == 3 },
+        { "gear taken off", () => Slot.Unset(silent: false), () => Slot.IsEmpty },
+        { "a gem set", SetGem, () => !Slot.Worn!.Item.Sockets.Items[0].IsEmpty },
+        { "a level gained", () => ProgressionSystem.AddExpirience(Me, 12, withBonuses: false), () => Me.Stats.GetBaseValue(global::GAME.RPG.PARAMETERS.BaseParameterType.LEVEL) == 1 },
+        { "a skill learned", () => Me.Skills.Add(Asset<SkillSO>("SLASH")), () => Me.Skills.Get(Asset<SkillSO>("SLASH")) is not null },
+    };
+
+    [Theory, MemberData(nameof(Deeds), DisableDiscoveryEnumeration = true)]
+    public void Ten_seconds_later_it_lies_on_the_disk(string deed, Action happens, Func<bool> isKept)
+    {
+        happens();
+        World.Run(10);
+        PlayerData.LoadData();
+        Assert.True(isKept(), deed);
+        Assert.Empty(Errors);
+    }
+
+    static void SetGem()
+    {
+        var data = new global::GAME.CORE.Structure();
+        data.Set(global::GAME.CORE.StructureKey.ITEM_CONTAINER, Me.Storage.GetByType(Kind("GEM"))[0]);
+        data.Set(global::GAME.CORE.StructureKey.ITEM_USE_TYPE, ItemUseType.SELF_USE);
+        data.Set(global::GAME.CORE.StructureKey.UNIT, Me);
+        Assert.True(Asset<ItemUseBaseSO>("SET").Use(data));
+    }
+}

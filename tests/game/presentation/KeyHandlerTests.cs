@@ -1,0 +1,31 @@
+using ENGINE;
+using ENGINE.INPUT;
+using GAME.PRESENTATION.CAMERAS;
+
+namespace TESTS.GAME.PRESENTATION;
+
+public class KeyHandlerTests : SceneTest
+{
+    [Theory]
+    [InlineData("0 0 0", 0, "Basket")]        // both are ahead: the nearer one
+    [InlineData("0 0 0", 180, "Chest")]       // turned round
+    [InlineData("0 0 1.5", 0, "Basket")]
+    [InlineData("0 0 2.6", 0, "Marta")]       // people go before things
+    public void The_key_is_for_what_the_player_faces(string at, float turn, string expected)
+    {
+        Open($$$"""
+            /Eyes: {CameraController: {mainVirtCamera: /Along}, /Along: {VirtualCamera: }}
+            /Hero: {at: {{{at}}}, turn: {{{turn}}}}
+            /Chest: {at: 0 0 -2, KeyHandler: {OnPressEvent: /Pressed/Chest.SetActive(true)}}
+            /Marta: {at: 0 0 4.4, KeyHandler: {draw: 2, OnPressEvent: /Pressed/Marta.SetActive(true)}}
+            /Basket: {at: 0 0 1.8, KeyHandler: {OnPressEvent: /Pressed/Basket.SetActive(true)}}
+            /Pressed: {/Chest: {active: false}, /Marta: {active: false}, /Basket: {active: false}}
+            """);
+        CameraController.SetFollowTarget(Part("Hero"));
+        World.Step();
+        World.Step();
+        Input.Tap(Key.E);
+        World.Step();
+        Assert.Equal(expected, string.Join(" ", new[] { "Chest", "Marta", "Basket" }.Where(static name => Part("Pressed").Find(name)!.IsActive)));
+    }
+}
