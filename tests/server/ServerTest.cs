@@ -36,6 +36,12 @@ public abstract class ServerTest : WorldTest, IAsyncLifetime
         NetworkSystem.Init(Content.Get<ServerSO>(door.ToString()));
     }
 
+    protected void Appoint(string account, string role)
+    {
+        Server.Database.Write("UPDATE \"UserProfiles\" SET \"Role\" = @Role WHERE \"UserID\" = @UserID", new() { ["Role"] = role, ["UserID"] = account }).Wait();
+        Server.Sessions.Forget();
+    }
+
     /// <summary>Goes on with the world until the answer is there.</summary>
     protected static T? Answer<T>(Work<T> work)
     {
