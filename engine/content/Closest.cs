@@ -3,6 +3,8 @@ namespace ENGINE.CONTENT;
 /// <summary>Finds what somebody may have meant by a word that isn't known.</summary>
 public static class Closest
 {
+    const int MostRelatives = 12;
+
     /// <summary>The end of a message: " (did you mean ...?)", or nothing when no name is near.</summary>
     public static string Hint(string word, IEnumerable<string> names)
     {
@@ -18,6 +20,18 @@ public static class Closest
     public static string Choice(string word, IReadOnlyCollection<string> names) =>
         Hint(word, names) is { Length: > 0 } hint ? hint
         : names.Count is > 0 and <= 12 ? $" (there is {string.Join(", ", names)})" : "";
+
+    /// <summary>The nearest names, or those that begin as the word does: its writer knows the group.</summary>
+    public static string Relatives(string word, IEnumerable<string> names)
+    {
+        if (Hint(word, names) is { Length: > 0 } hint)
+            return hint;
+        var all = names.Distinct().Order(StringComparer.Ordinal).ToArray();
+        for (var length = word.Length - 1; length >= 3; length--)
+            if (Array.FindAll(all, name => name.StartsWith(word[..length], StringComparison.OrdinalIgnoreCase)) is { Length: > 0 } related)
+                return $" (there is {string.Join(", ", related.Take(MostRelatives))}{(related.Length > MostRelatives ? ", ..." : "")})";
+        return "";
+    }
 
     /// <summary>Whether the word is a part of a name like CLOTH_BLUE or /Post/Bird.</summary>
     static bool Holds(string name, string word) => name.Split('_', '/').Contains(word.TrimStart('/'), StringComparer.OrdinalIgnoreCase);

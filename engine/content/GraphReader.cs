@@ -154,7 +154,7 @@ sealed class GraphReader(Filler filler, Thing thing, Type nodeType)
         var (type, wrapper) = _family.Find(head.Class, step.Items.Exists(IsAnswer));
         if (type is null)
         {
-            filler.Problem(line, $"there is no node {head.Class}{Closest.Hint(head.Class, _family.Names)}");
+            filler.Problem(line, $"there is no node {head.Class}{Closest.Relatives(head.Class, _family.Names)}");
             return null;
         }
         if (step.Items.Find(branch => branch != line && Fields.Of(type)[branch.Key] is not null) is { } field)

@@ -9,6 +9,9 @@ public abstract class DialogueNodeSO : FlowNode<DialogueNodeSO, DialogueSO>
 {
     /// <summary>Whether anything would follow it now: asked on the authored step, too.</summary>
     public virtual bool GoesOn => true;
+
+    /// <summary>What it goes on for, or for the opposite of it; none where it goes on in any case.</summary>
+    internal virtual (object What, bool IsReverse)? Condition => null;
 }
 
 /// <summary>Where a talk begins.</summary>

@@ -42,6 +42,8 @@ public sealed class DialogueCharacterData
     public Sprite? Icon => GetIcon();
     public string Name => GetName();
 
+    internal bool IsSomebody => dialogueCharacterType == DialogueCharacterType.CURRENT_UNIT_INFO_NAME || GetName().Length > 0;
+
     public Sprite? GetIcon() =>
         dialogueCharacterType != DialogueCharacterType.STANDART && _unitSO?.Icons is { Count: > 0 } icons ? icons.ElementAtOrDefault(_iconIndex) ?? _icon : _icon;
 
@@ -54,7 +56,7 @@ public sealed class DialogueCharacterData
 }
 
 /// <summary>Something that the player can answer, always or under a condition.</summary>
-public sealed class DialogueTextData : IKeyPointUser
+public sealed class DialogueTextData : IKeyPointUser, IChecked
 {
     /// <summary>The branch that it leads to.</summary>
     [NodeName] int _index;
@@ -81,13 +83,22 @@ public sealed class DialogueTextData : IKeyPointUser
     public bool ShowPrefix => _showPrefix;
     public string ResultText => GetResultText();
 
-    internal string? QuestID => _checkQuestComplete && _keyPointSO is null ? _questID : null;
+    internal bool HasCondition => _keyPointSO is not null || _checkQuestComplete;
 
     public bool CanShow() =>
         _keyPointSO is not null ? _keyPointSO.KeyPointExist() == _keyPointExist
         : !_checkQuestComplete || QuestsInfo.Instance.CompletedQuestsSOID.Contains(_questID);
 
+    /// <summary>Whether the other can be given exactly while this one can't.</summary>
+    internal bool IsOpposite(DialogueTextData other) => BaseSO.IsEqual(_keyPointSO, other._keyPointSO) && _keyPointExist != other._keyPointExist;
+
     public string GetResultText() => _showPrefix && _usePrefix ? $"{_prefixText} {_text.Text}" : _text.Text;
+
+    public void Check(Problems problems)
+    {
+        if (_checkQuestComplete && _keyPointSO is null && Content.Get<QuestSO>(_questID) is null)
+            problems.Add($"there is no QuestSO {_questID}");
+    }
 
     KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 }

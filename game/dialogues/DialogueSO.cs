@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 using GAME.CORE.GRAPHS;
 
 namespace GAME.DIALOGUES;
@@ -23,6 +24,13 @@ public sealed class DialogueSO : FlowGraphSO<DialogueNodeSO, DialogueSO>
 
     /// <summary>What the player would be asked first, as things stand.</summary>
     public IEnumerable<DialogueOptions> GetFirstQuestions() => QuestionsFrom(rootNode);
+
+    public override void Check(Problems problems)
+    {
+        base.Check(problems);
+        if (nodes.Exists(static step => step is CS_Node_LOGIC_DialogueOptions))
+            new DialogueCheck(this, problems).Run();
+    }
 
     protected override void InitWithin(DialogueSO around) => Init(around.Data);
 

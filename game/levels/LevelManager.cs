@@ -36,5 +36,21 @@ public sealed class LevelManager : SelfStarter
     }
 
     protected override void Begin() => Init();
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LevelManagerInit>(WhileActive, _ => Init());
+    protected override void OnEnable()
+    {
+        GameEventsSystem.Listen<EVENT_LevelManagerInit>(WhileActive, _ => Init());
+        PlayerData.OnSaveReplaced += GoOnHere;
+    }
+
+    protected override void OnDisable() => PlayerData.OnSaveReplaced -= GoOnHere;
+
+    /// <summary>Whoever was elsewhere in the other save is here now.</summary>
+    void GoOnHere()
+    {
+        if (_level is null)
+            return;
+        _level = Levels.Get(_level.LevelSO);
+        if (Levels.Instance.Current != _level)
+            Levels.Instance.Current = _level;
+    }
 }

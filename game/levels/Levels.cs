@@ -59,7 +59,7 @@ public sealed class Level
 [Serializable]
 public sealed class Levels
 {
-    const string Key = "LEVELS";
+    internal const string Key = "LEVELS";
 
     [field: NonSerialized] public event Action<Level?>? OnCurrentLevelChangeEvent;
 

@@ -17,10 +17,7 @@ public static class PlayerDeathLogic
     static PlayerInventoryDeathLogic _inventory;
     static PlayerEquipmentDeathLogic _equipment;
 
-    /// <summary>The save whose player has fallen in this run.</summary>
-    static SaveData? _fallenIn;
-
-    static PlayerDeathLogic() => World.Resetting += static () => (_inventory, _equipment, _fallenIn, OnDeathLogicChangeEvent) = (default, default, null, null);
+    static PlayerDeathLogic() => World.Resetting += static () => (_inventory, _equipment, OnDeathLogicChangeEvent) = (default, default, null);
 
     public static event Action? OnDeathLogicChangeEvent;
 
@@ -36,11 +33,11 @@ public static class PlayerDeathLogic
     }
 
     /// <summary>The player has fallen, or still lies there from an earlier run.</summary>
-    public static void Fall()
+    public static void Fall(Unit? player)
     {
-        if (!HasFallen || _fallenIn == PlayerData.Data)
+        if (!HasFallen || player is { FellInThisRun: true })
             Owe(_inventory, _equipment);
-        _fallenIn = PlayerData.Data;
+        player?.FellInThisRun = true;
     }
 
     /// <summary>One falls once and pays once.</summary>

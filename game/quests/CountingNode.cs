@@ -82,7 +82,9 @@ public abstract class CountingNode<TEvent>(string amountParameterID, string save
 
     void Count(TEvent gameEvent)
     {
-        Quest.Data.Set(_saveID, GetCurrentAmount() + Worth(gameEvent));
+        var worth = Worth(gameEvent);
+        Quest.Data.Set(_saveID, GetCurrentAmount() + worth);
+        PlayerData.IsWorthSaving |= worth > 0;
         Quest.UpdateQuest();
         CheckConditions();
         if (_modeType == ModeType.DEBUG)

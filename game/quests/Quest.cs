@@ -57,7 +57,7 @@ public sealed class Quest
         (this.ID, SOID, _questSO) = (string.IsNullOrEmpty(ID) ? Guid.NewGuid().ToString() : ID, questSO.ID, questSO);
 
     /// <summary>None when the content no longer has it.</summary>
-    public QuestSO? QuestSO => _questSO ??= QuestSO.Get(SOID);
+    public QuestSO? QuestSO => _questSO?.ID == SOID ? _questSO : _questSO = QuestSO.Get(SOID);
     public QuestGiver? QuestGiver { get => _questGiver; set => _questGiver = value; }
     public QuestState QuestState => _questState;
 

@@ -1,9 +1,10 @@
 using ENGINE;
+using ENGINE.CONTENT;
 
 namespace GAME.RPG.QUEST;
 
 /// <summary>Runs the quests of one list: each that isn't over has a runner in the scene.</summary>
-public sealed class QuestManager : SelfStarter
+public sealed class QuestManager : SelfStarter, IChecked
 {
     public SceneEvent OnInitEvent = new();
 
@@ -29,7 +30,7 @@ public sealed class QuestManager : SelfStarter
     /// <summary>Takes up the list of the loaded save. Called again, it leaves alone what runs, and removes runners of quests that are no longer listed.</summary>
     public void Init()
     {
-        Trace($"Init {_questsSO.ID}");
+        Trace($"QuestManager: Init {_questsSO.ID}");
         SubscribeEvents(false);
         _quests = Quests.Get(_questsSO);
         foreach (var runner in _runners.FindAll(runner => runner.Quest is null || !_quests.QuestList.Contains(runner.Quest)))
@@ -77,7 +78,7 @@ public sealed class QuestManager : SelfStarter
 
     void OnQuestAddEventRise(EVENT_Quest_Add request)
     {
-        Trace($"Add quest {request.quest?.SOID}  {request.questSO?.ID} List: {request.questList?.ID} Giver: {request.questGiver}");
+        Trace($"QuestManager: Add quest {request.quest?.SOID}  {request.questSO?.ID} List: {request.questList?.ID} Giver: {request.questGiver}");
         if (_quests is null || !IsFor(request.questList))
             return;
         var quest = request.quest ?? new Quest(request.questSO!) { QuestGiver = request.questGiver };
@@ -87,7 +88,7 @@ public sealed class QuestManager : SelfStarter
 
     void OnQuestRemoveEventRise(EVENT_Quest_Remove request)
     {
-        Trace($"Remove quest {request.quest?.SOID}  {request.questSO?.ID} List: {request.questList?.ID} Giver: {request.questGiver}");
+        Trace($"QuestManager: Remove quest {request.quest?.SOID}  {request.questSO?.ID} List: {request.questList?.ID} Giver: {request.questGiver}");
         if (_quests is not null && IsFor(request.questList))
             _quests.Remove(request.quest ?? _quests.GetQuest(request.questSO, request.questGiver));
     }
@@ -105,7 +106,9 @@ public sealed class QuestManager : SelfStarter
         {
             _runners.Add(runner);
             runner.Init(quest, true);
-            OnQuestAddEvent.Invoke(runner);
+            // It may be over already.
+            if (_runners.Contains(runner))
+                OnQuestAddEvent.Invoke(runner);
         }
     }
 
@@ -126,11 +129,17 @@ public sealed class QuestManager : SelfStarter
         runner.Object.Destroy();
     }
 
+    public void Check(Problems problems)
+    {
+        if (StartsByItself)
+            problems.Add("quests would begin while the last level is still the current one: let LevelManager.OnLevelInitEvent call Init()");
+    }
+
     bool IsFor(QuestsSO? questsSO) => questsSO is null || BaseSO.IsEqual(questsSO, _questsSO);
 
     void Trace(string text)
     {
         if (_modeType == ModeType.DEBUG)
-            GameLog.Log($"QuestManager: {text}");
+            GameLog.Log(text);
     }
 }

@@ -124,11 +124,14 @@ public sealed class QuestSO : FlowGraphSO<QuestNodeSO, QuestSO>
         (QuestParameterType.REWARDS, List<GeneratedSerializedReward> rewards) =>
             Lines(parameter, RewardsManager.GetRewardsInfo(rewards).Select(reward => (reward.title, reward.amount))),
         (QuestParameterType.ITEMS, List<ItemContainer> items) => Lines(parameter, items.Select(item => (item.ItemSO?.Title ?? "", item.Amount))),
+        (_, GeneratedUnit unit) => Line(parameter, unit.UnitSO?.Title ?? "", unit.Value),
         (_, { } value) => Convert.ToString(value, CultureInfo.InvariantCulture),
         _ => null,
     };
 
     static string Lines(QuestParameter parameter, IEnumerable<(string Title, float Amount)> entries) =>
-        "\r\n" + string.Concat(entries.Select(entry =>
-            $"{entry.Title} - {TextUtils.Color(entry.Amount.ToString(CultureInfo.InvariantCulture), parameter._valueColor)}"));
+        "\r\n" + string.Concat(entries.Select(entry => Line(parameter, entry.Title, entry.Amount)));
+
+    static string Line(QuestParameter parameter, string title, float amount) =>
+        $"{title} - {TextUtils.Color(amount.ToString(CultureInfo.InvariantCulture), parameter._valueColor)}";
 }

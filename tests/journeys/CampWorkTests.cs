@@ -9,6 +9,7 @@ using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.UI;
 using GAME.RPG.UNIT;
+using GAME.WINDOWS;
 
 namespace TESTS.JOURNEYS;
 
@@ -31,12 +32,12 @@ public class CampWorkTests : Journey
         Walk(-6.9f, 1.4f);
         for (var blow = 0; blow < 6; blow++)
             Chop();
-        Assert.Equal((115, 5, 1), (Coins, Count("LOGS"), Count("FIRST_LOG")));
+        Assert.Equal((45, 5, 5, 1), (Coins, Of("WOOD"), Count("LOGS"), Count("FIRST_LOG")));
         Assert.True(IsShown("You are too tired."));
         _now = _now.AddSeconds(61);
         World.Run(0.1f);
         Chop();
-        Assert.Equal(118, Coins);
+        Assert.Equal(46, Coins);
         Assert.Empty(Errors);
 
         static void Chop()
@@ -61,57 +62,81 @@ public class CampWorkTests : Journey
     }
 
     [Fact]
-    public void The_quartermaster_takes_the_coins_first_and_a_traveller_pays_once()
+    public void Each_day_has_its_ration_and_the_box_takes_the_coins_first()
     {
-        Walk(3.2f, 2.2f);
+        Walk(3.4f, 0.6f);
         Tap(Key.E);
-        Click("Take");
-        Click("Take");
-        Click("For 40 coins");
-        Click("For 40 coins");
-        Assert.Equal(140, Coins);
-        Click("15 coins");
-        Assert.Equal(140, Coins);
-        Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value -= 2;
-        Click("15 coins");
-        Assert.Equal((125, 5), (Coins, Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value));
-        var potions = Potions;
-        Click("8 coins");
-        Assert.Equal((117, potions + 1), (Coins, Potions));
+        Take(1);
+        WaitFor("the bread", () => Of("BREAD") == 3);
+        Take(1);
+        Take(2);
+        Assert.Equal((3, 0), (Of("BREAD"), Crystals));
+        _now = _now.AddHours(7);
+        World.Run(0.1f);
+        Take(2);
+        Assert.Equal(1, Crystals);
 
+        Click("For 40 coins");
+        Click("For 40 coins");
+        Assert.Equal((80, 0), (Coins, Crystals));
+        Click("8 coins");
+        Assert.Equal(80, Coins);
+        Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value -= 2;
+        Click("8 coins");
+        Assert.Equal((72, 8), (Coins, Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value));
+
+        Assert.Empty(Errors);
+
+        static void Take(int day)
+        {
+            Input.Click(Canvas.ScreenPointOf(Scenes.FindAll<CalendarDayNode>()[day - 1].Object));
+            World.Run(0.3f);
+        }
+    }
+
+    [Fact]
+    public void A_traveller_by_the_cart_gives_something_once_and_goes_on()
+    {
+        Walk(3.4f, -1);
+        Walk(7.4f, 0.4f);
+        Assert.True(IsShown("A traveller"));
+        Tap(Key.E);
         World.Run(2);
         var before = Gifts;
         Click("Listen");
         World.Run(9);
         Click("Take the gift");
-        Click("Listen");
-        World.Run(9);
         Assert.Equal(before + 1, Gifts);
+        Tap(Key.ESCAPE);
+        World.Run(120);
+        Assert.False(IsShown("A traveller"));
         Assert.Empty(Errors);
     }
 
-    /// <summary>What a traveller may give: 25 coins, a crystal or a potion.</summary>
-    static float Gifts => Coins / 25 + Content.Get<SavedValueSO>("CRYSTALS")!.Value + Potions;
-    static float Potions => Units.Instance.CurrentUnit!.Storage.GetAmount(Content.Get<ItemSO>("HEALING_POTION")!);
+    /// <summary>What a traveller may give: 15 coins, a crystal or a potion.</summary>
+    static float Gifts => Coins / 15 + Crystals + Of("HEALING_POTION");
+    static float Crystals => Content.Get<SavedValueSO>("CRYSTALS")!.Value;
+    static float Of(string ID) => Units.Instance.CurrentUnit!.Storage.GetAmount(Content.Get<ItemSO>(ID)!);
 
     [Fact]
     public void Between_two_things_the_key_means_the_one_that_is_named()
     {
-        Walk(3.6f, 5.8f);
-        Assert.True(IsShown("Open the camp book"));
+        Walk(3.6f, 6.6f);
+        Assert.True(IsShown("Look at the map"));
         Walk(3.4f, 8.2f);
-        Assert.Equal((true, false), (IsShown("Read"), IsShown("Open the camp book")));
+        Assert.Equal((true, false), (IsShown("Read"), IsShown("Look at the map")));
         Tap(Key.E);
-        Assert.Equal((true, false), (IsShown("Notice board"), IsShown("Camp book")));
+        Assert.Equal((true, false), (IsShown("Notice board"), IsShown("Map")));
         Tap(Key.ESCAPE);
-        Walk(4.4f, 5.8f);
-        Assert.Equal((false, true), (IsShown("Read"), IsShown("Open the camp book")));
+        Walk(5.2f, 6.2f);
+        Assert.Equal((false, true), (IsShown("Read"), IsShown("Look at the map")));
     }
 
     [Theory]
     [InlineData("Bag", "Filter")]
     [InlineData("Quests", "A warm welcome")]
-    [InlineData("Camp book", "Deeds")]
+    [InlineData("Character", "Fighting")]
+    [InlineData("Map", "The quarry")]
     [InlineData("Settings", "Music")]
     public void What_the_menu_opens_lies_above_it(string button, string content)
     {

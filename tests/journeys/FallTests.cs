@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.META;
 using GAME.RPG.COMBAT;
@@ -76,15 +77,27 @@ public class FallTests : Journey
     }
 
     [Fact]
-    public void A_new_level_fills_the_health_and_says_what_has_grown()
+    public void New_levels_fill_the_health_and_say_what_has_grown()
     {
         Open("CAMP");
         Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 30);
-        ProgressionSystem.AddExpirience(Unit, 60, withBonuses: true, withMulti: true);
+        ProgressionSystem.AddExpirience(Unit, 210, withBonuses: true, withMulti: true);
         WaitFor("all health", () => Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) == 120);
-        Assert.True(Shows("Health <color=green>+20</color>"));
+        Assert.True(Shows("Health <color=green>+20</color> \r\nDamage % <color=green>+10</color>") && Shows("+210"));
         Assert.True(Shows("120 / 120"));
         WaitFor("the end of it", () => !Shows("+20</color>"));
+    }
+
+    [Fact]
+    public void What_a_ring_teaches_is_told_once_and_so_is_the_level_that_comes_of_it()
+    {
+        Open("CAMP");
+        Unit.Equipment.Get(EquipmentSlotSO.Get("RING"))!.Set(new(Content.Get<ItemSO>("RING")!, 1), silent: false);
+        World.Run(0.5f);
+        Unit.Stats.SetBase(BaseParameterType.EXPIRIENCE, 2);
+        Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 15);
+        WaitFor("the level", static () => Shows("Health <color=green>+20</color>"));
+        Assert.True(Shows("+5"));
     }
 
     [Fact]

@@ -53,9 +53,7 @@ public class FirstMinuteTests : Journey
 
     static void Play(Action<string> look)
     {
-        Open("START");
-        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
-        World.Run(1);
+        OpenTitle();
         look("title");
         Tap(Key.ENTER);
         WaitFor("the player's own camera", () => !Part("Title").IsActive);

@@ -5,9 +5,13 @@ using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE.EVENTS;
+using GAME.CORE.STATE;
+using GAME.ITEMS.EQUIPMENT;
+using GAME.ITEMS.MODEL;
 using GAME.LEVELS;
 using GAME.META;
 using GAME.RPG.PARAMETERS;
+using GAME.RPG.PROGRESSION;
 using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
@@ -91,11 +95,43 @@ public class FortTests : Journey
         Assert.Empty(Errors);
     }
 
+    /// <summary>Whatever they win it with: a bow does no cuts.</summary>
+    [Fact]
+    public void Enemies_keep_up_with_whoever_has_won()
+    {
+        Open("CAMP");
+        var first = HealthOfTheFirst();
+        Assert.Equal(34 * 1.64f, first, 8f);
+        Content.Get<KeyPointSO>("FORT_WON")!.SaveKeyPoint();
+        Assert.Equal(first, HealthOfTheFirst(), 14f);
+        ProgressionSystem.AddLevels(Unit, 8, withBonuses: true);
+        Assert.Equal(34 * 2.28f, HealthOfTheFirst(), 11f);
+        Unit.Equipment.Get(EquipmentSlotSO.Get("WEAPON"))!.Set(new(Content.Get<ItemSO>("BOW")!, 1), silent: false);
+        Unit.Storage.Add(Content.Get<ItemSO>("ARROWS")!, 10);
+        Unit.Stats.SetBase(BaseParameterType.BONUS_PERCENT, 400);
+        World.Run(0.5f);
+        Tap(Key.F);
+        World.Run(1);
+        Assert.InRange(HealthOfTheFirst(), 3 * 50, 3 * 70);
+
+        static float HealthOfTheFirst()
+        {
+            Scenes.Load(Content.Get<Scene>("FORT")!);
+            WaitFor("the fort", static () => Unit.WorldUnit is not null);
+            World.Run(1);
+            GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Content.Get<GameBehaviourEventSO>("FORT_ENTERED")));
+            WaitFor("the first wolf", static () => Foes.Count > 0, 10);
+            return Foes[0].Object.Get<WorldUnit>()!.Stats!.GetBaseValue(BaseParameterType.HEALTH);
+        }
+    }
+
     static void Fall(string choice)
     {
         Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
         World.Run(3);
         Click(choice);
+        if (Scenes.FindAll<Label>().Exists(label => label.Text == "Go on"))     // something was lost
+            Click("Go on");
     }
 
     static void GoOn(Key key, string scene)

@@ -49,6 +49,17 @@ public abstract class Journey : WorldTest
         WaitFor("the player", static () => Units.Instance.CurrentUnit?.WorldUnit is not null);
     }
 
+    /// <summary>From the very start. Whoever is new agrees to what the game keeps of them.</summary>
+    protected static void OpenTitle()
+    {
+        Open("START");
+        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
+        World.Run(1);
+        if (Scenes.FindAll<Label>().Any(static label => label.Text is "Agreed" or "Einverstanden"))
+            Tap(Key.ENTER);
+        World.Run(0.5f);
+    }
+
     protected static SceneObject Part(string name) => Scenes.Roots.First(part => part.Name == name);
 
     protected static void WaitFor(string what, Func<bool> condition, float seconds = 5)

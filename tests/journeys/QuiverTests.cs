@@ -14,7 +14,7 @@ public class QuiverTests : Journey
     {
         Open("CAMP");
         Wear("AMMO", "ARROWS");
-        Wear("WEAPON", "BOW");
+        Wear("BOW", "BOW");
         World.Run(1);
         Assert.False(Says());
         Units.Instance.CurrentUnit!.Equipment.Get(EquipmentSlotSO.Get("AMMO"))!.Unset(silent: false);
@@ -22,7 +22,7 @@ public class QuiverTests : Journey
 
         Units.Instance.CurrentUnit.Storage.Add(new ItemContainer(Content.Get<ItemSO>("ARROWS")!, 22));
         World.Run(0.5f);
-        Wear("WEAPON", "BOW");
+        Wear("BOW", "BOW");
         WaitFor("the arrows from the bag", static () => Units.Instance.CurrentUnit.Equipment.Get(EquipmentSlotSO.Get("AMMO"))!.Worn?.Amount == 22, 1);
 
         static void Wear(string slot, string thing) =>

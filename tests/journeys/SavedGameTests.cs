@@ -2,6 +2,8 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using GAME.CORE;
+using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.LEVELS;
 using GAME.RPG.COMBAT;
@@ -57,12 +59,33 @@ public class SavedGameTests : Journey
         WaitFor("the end", () => Says("You have fallen"));
     }
 
-    static void Begin()
+    [Fact]
+    public void Time_is_played_from_when_the_title_has_gone()
     {
-        Open("START");
-        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
-        World.Run(1);
+        Begin();
+        World.Run(10);
+        App.NoticeFocus(false);
+        Assert.Equal(0, Statistics.Get(Asset<StatisticsSO>("TIME_PLAYED"))?.Value ?? 0);
+        Tap(Key.ENTER);
+        World.Run(5);
+        App.NoticeFocus(false);
+        Assert.Equal(5, Statistics.Get(Asset<StatisticsSO>("TIME_PLAYED"))!.Value, 0.5f);
     }
+
+    [Fact]
+    public void After_an_update_the_save_is_kept_as_it_was_and_brought_up_to_date()
+    {
+        Open("CAMP");
+        PlayerData.Data.GameVersion = "0.0.9";
+        Leave();
+        Begin();
+        Tap(Key.ENTER);
+        Walk(0, -4);
+        Assert.Equal(App.Version, PlayerData.Data.GameVersion);
+        Assert.Equal("0.0.9", SaveDataBase.LoadData<SaveData>("mainSaveData-0.0.9", "save")!.GameVersion);
+    }
+
+    static void Begin() => OpenTitle();
 
     static void Leave()
     {

@@ -10,12 +10,7 @@ public class SettingsTests : Journey
 {
     public SettingsTests() => Start();
 
-    static void Start()
-    {
-        Open("START");
-        WaitFor("the title", () => Scenes.CurrentName == "TITLE");
-        World.Run(1);
-    }
+    static void Start() => OpenTitle();
 
     [Fact]
     public void Another_language_reaches_the_pages_that_are_out_of_sight()

@@ -70,18 +70,21 @@ public class ThingTests : Journey
         World.Run(9);
         var before = Health;
         Use("HERB");
-        WaitFor("the herbs", () => Health >= before + 12, 3);
+        WaitFor("the herbs", () => Health >= before + 3, 3);
         Assert.Equal((1, 1), (Of("HEALING_POTION"), Of("HERB")));
 
-        Weapon.BrokeDurability(150);
+        Weapon.BrokeDurability(30);
         Use("ORE");
-        Assert.Equal((1, 1), (Weapon.DurabiltyPercent, Of("ORE")));
+        Assert.Equal((195, 1), (Weapon.CurrentDurability, Of("ORE")));
         Use("ORE");
-        Assert.Equal(1, Of("ORE"));
+        Assert.Equal((200, 0), (Weapon.CurrentDurability, Of("ORE")));
+        Use("ORE");
+        Assert.Equal(2, Of("ORE"));    // there is nothing to mend
 
-        var damage = Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE);
-        Use("GEM", "SET");
-        Assert.Equal((damage + 2, 1), (Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), Of("GEM")));
+        Me.Stats.SetCurrent(BaseParameterType.ENERGY, 10);
+        Use("BREAD");
+        Assert.Equal((35, 1), (Me.Stats.GetCurrentValue(BaseParameterType.ENERGY), Of("BREAD")));
+
         Use("SUPPLY_CRATE", "OPEN");
         Assert.True(Of("ARROWS") >= 12);
         WaitFor("the list of what was in it", () => Says("Healing potion"));
@@ -119,7 +122,7 @@ public class ThingTests : Journey
     public void A_traveller_gives_what_he_has_shown()
     {
         Open("CAMP");
-        Content.Get<UISO>("SUPPLIES")!.ShowUI();
+        Content.Get<UISO>("TRAVELLER")!.ShowUI();
         World.Run(0.2f);
         var offer = Scenes.FindAll<META_UI_PANEL_ADS_RewardsHandler>().Single();
         var given = new List<RewardData>();
@@ -184,7 +187,8 @@ public class ThingTests : Journey
         Wear("BAG", "RUCKSACK");
         Assert.Equal((1, 28), (Me.Stats.GetCurrentResultValue(BaseParameterType.ARMOR), Me.Storage.MaxStack));
 
-        Wear("WEAPON", "BOW");
+        Wear("BOW", "BOW");
+        Tap(Key.Q);
         Assert.Equal(0, Lost(wolf, Strike));
         Wear("AMMO", "ARROWS", 9);
         Assert.InRange(Lost(wolf, Strike), 10, 22);

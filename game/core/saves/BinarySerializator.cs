@@ -51,6 +51,8 @@ public static class BinarySerializator
 
     public static T? Load<T>(string saveName, string SaveExtension) where T : class => Load<T>(saveName, SaveExtension, out _);
 
+    public static bool IsFreeAgain(string saveName, string SaveExtension) => FileOf(saveName, SaveExtension).IsFreeAgain();
+
     public static void Clear(string saveName, string saveExtension) => FileOf(saveName, saveExtension).Clear();
 
     public static string SerializeData(object data) => Convert.ToBase64String(GetBinaryFormatter(false).Serialize(data));

@@ -14,6 +14,9 @@ public static class PlayerData
     static NetworkSaveData _networkData = new();
     static Task _writing = Task.CompletedTask;
 
+    /// <summary>Files beside the game that somebody else held at the start.</summary>
+    static bool _areSettingsLocked, _isNetworkLocked;
+
     static PlayerData() => World.Resetting += Reset;
 
     /// <summary>Raised when another save takes the place of the held one: whoever keeps an object of the old one lets go of it.</summary>
@@ -45,18 +48,19 @@ public static class PlayerData
         FinishWriting();
         var isOnlyCopy = OnlyCopy.TryBe(SaveDataBase.PathOf(""));
         SaveFile.IsReadOnly = !isOnlyCopy;
-        _settings = SaveDataBase.LoadData<GameSettings>(SettingsFile, Extension) ?? new();
-        _networkData = SaveDataBase.LoadData<NetworkSaveData>(NetworkFile, Extension) ?? new();
+        _settings = SaveDataBase.LoadData<GameSettings>(SettingsFile, Extension, out var settingsSource) ?? new();
+        _networkData = SaveDataBase.LoadData<NetworkSaveData>(NetworkFile, Extension, out var networkSource) ?? new();
+        (_areSettingsLocked, _isNetworkLocked) = (settingsSource == SaveSource.LOCKED, networkSource == SaveSource.LOCKED);
         var loaded = SaveDataBase.LoadData<SaveData>(MainFile, Extension, out var source);
         SaveFile.IsReadOnly |= source == SaveSource.LOCKED;
-        SaveTroubles.OnLoad(isOnlyCopy, source);
+        SaveTroubles.OnLoad(isOnlyCopy, source, networkSource);
         GameLog.Log($"GAME: SaveData - loaded = {loaded is not null}! version : {loaded?.GameVersion ?? App.Version}");
         IsLoaded = true;
         ReinitSaveData(ReglamentSaveDataOperation(loaded));
         OnSettingsReplaced?.Invoke();
     }
 
-    /// <summary>Writes the game, and unless told otherwise the settings and the network's file too. True when all of it lies on the disk.</summary>
+    /// <summary>Writes the game, and unless told otherwise the settings and the network's file too. True when the game lies on the disk.</summary>
     public static bool SaveData(bool onlyData = false)
     {
         if (!CanSave)
@@ -66,16 +70,15 @@ public static class PlayerData
         return saving.End(saving.Write());
     }
 
-    /// <summary>Writes all of it while the game goes on. None where another save went before.</summary>
+    /// <summary>Writes all of it while the game goes on, one after the other. None where a later save tells how it went.</summary>
     public static async Work<bool?> SaveDataMeanwhile()
     {
-        if (!CanSave || !_writing.IsCompleted)
+        if (!CanSave)
             return null;
         var saving = new Saving(onlyData: false);
-        var writing = Task.Run(saving.Write);
+        var writing = _writing.ContinueWith(_ => saving.Write(), TaskScheduler.Default);
         _writing = writing;
-        var failed = (await World.Life.For(writing))!;
-        return _writing == writing ? saving.End(failed) : null;
+        return await World.Life.For(writing) is { } failed && _writing == writing ? saving.End(failed) : null;
     }
 
     /// <summary>Writes a save over the main save's backup copy.</summary>
@@ -84,6 +87,15 @@ public static class PlayerData
         saveData.LastSaveTime = Time.LocalNow;
         if (SaveDataBase.SaveData(MainFile, BackupExtension, saveData))
             GameLog.Log($"GAME: ReglamentSaveData - saved! version : {_data.GameVersion}");
+    }
+
+    /// <summary>Writes the game as it is now into a file of its own, called after its version, which nothing writes to again.</summary>
+    public static bool KeepCopy()
+    {
+        var name = $"{MainFile}-{_data.GameVersion}";
+        for (var number = 2; SaveDataBase.Exists(name, Extension); number++)
+            name = $"{MainFile}-{_data.GameVersion}-{number}";
+        return SaveDataBase.SaveData(name, Extension, _data);
     }
 
     /// <summary>Marks the very first run by the key point that the content leaves free for it.</summary>
@@ -141,11 +153,27 @@ public static class PlayerData
         _writing = Task.CompletedTask;
     }
 
+    /// <summary>Reads what was held at the start, once it is free; until then nothing is written over it.</summary>
+    static void ReadLocked()
+    {
+        if (_areSettingsLocked && SaveDataBase.IsFreeAgain(SettingsFile, Extension))
+        {
+            _settings = SaveDataBase.LoadData<GameSettings>(SettingsFile, Extension, out var source) ?? _settings;
+            _areSettingsLocked = source == SaveSource.LOCKED;
+            OnSettingsReplaced?.Invoke();
+        }
+        if (_isNetworkLocked && SaveDataBase.IsFreeAgain(NetworkFile, Extension))
+        {
+            _networkData = SaveDataBase.LoadData<NetworkSaveData>(NetworkFile, Extension, out var source) ?? _networkData;
+            _isNetworkLocked = source == SaveSource.LOCKED;
+        }
+    }
+
     static void Reset()
     {
         FinishWriting();
         (_data, _settings, _networkData) = (new(), new(), new());
-        IsLoaded = IsWorthSaving = SaveFile.IsReadOnly = false;
+        IsLoaded = IsWorthSaving = SaveFile.IsReadOnly = _areSettingsLocked = _isNetworkLocked = false;
         (OnSaveReplaced, OnSettingsReplaced) = (null, null);
     }
 
@@ -160,11 +188,14 @@ public static class PlayerData
         {
             IsWorthSaving = false;
             _saved.LastSaveTime = Time.LocalNow;
+            if (!onlyData)
+            {
+                ReadLocked();
+                Add(SettingsFile, _settings);
+                Add(NetworkFile, _networkData);
+            }
+            // Last, so that what is wrong with it is what the player reads.
             Add(MainFile, _saved);
-            if (onlyData)
-                return;
-            Add(SettingsFile, _settings);
-            Add(NetworkFile, _networkData);
         }
 
         /// <summary>Gives the files that don't lie on the disk.</summary>
@@ -174,12 +205,13 @@ public static class PlayerData
         {
             foreach (var file in failed)
                 GameLog.LogError($"GAME: SaveData - \"{file}\" is not saved!");
-            if (failed.Contains(MainFile))
-                _saved.LastSaveTime = _lastSaveTime;
-            SaveTroubles.OnSave(failed.Length == 0);
-            if (failed.Length == 0)
+            var isSaved = !failed.Contains(MainFile);
+            SaveTroubles.OnSave(isSaved);
+            if (isSaved)
                 GameLog.Log($"GAME: SaveData - saved! version : {_saved.GameVersion}");
-            return failed.Length == 0;
+            else
+                _saved.LastSaveTime = _lastSaveTime;
+            return isSaved;
         }
 
         void Add(string file, object data) => _files.Add((file, SaveDataBase.Prepare(file, Extension, data)));

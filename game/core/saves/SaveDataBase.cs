@@ -97,6 +97,10 @@ public abstract class SaveDataBase : INamedValues, IAfterLoad
     public static T? LoadData<T>(string saveName, string saveExtansion, out SaveSource source) where T : class =>
         BinarySerializator.Load<T>(PathOf(saveName), saveExtansion, out source);
 
+    public static bool Exists(string saveName, string saveExtansion) => File.Exists(BinarySerializator.GetFullPath(PathOf(saveName), saveExtansion));
+
+    public static bool IsFreeAgain(string saveName, string saveExtansion) => BinarySerializator.IsFreeAgain(PathOf(saveName), saveExtansion);
+
     public static void Clear(string saveName, string saveExtansion) => BinarySerializator.Clear(PathOf(saveName), saveExtansion);
 
     /// <summary>Whether the part of two versions at a position differs; versions of unlike length are taken as equal.</summary>

@@ -10,6 +10,9 @@ public enum SaveSource
     NONE,
     FILE,
 
+    /// <summary>The file, without what the game no longer knows. As it was, it is kept beside.</summary>
+    PART,
+
     /// <summary>The file is missing or damaged, and the backup is older.</summary>
     BACKUP,
 
@@ -29,7 +32,7 @@ sealed class SaveFile(string path, string backup)
     /// <summary>Fails where the content is damaged or no T. It may be a T of which the game no longer knows all.</summary>
     public delegate T Reading<T>(byte[] content, out bool isComplete);
 
-    enum Found { NOTHING, WHOLE, DAMAGED, LOCKED }
+    enum Found { NOTHING, WHOLE, PART, DAMAGED, LOCKED }
 
     /// <summary>Virus scanners and the like soon let go of a file.</summary>
     static readonly TimeSpan _patience = TimeSpan.FromSeconds(1.5), _pause = TimeSpan.FromMilliseconds(50);
@@ -58,16 +61,16 @@ sealed class SaveFile(string path, string backup)
     {
         _unread.TryRemove(path, out _);
         var main = Look(path, read, out var saved, out var content);
-        if (main == Found.WHOLE)
+        if (main is Found.WHOLE or Found.PART)
         {
             Try(() => SafeFile.Write(backup, content));
-            source = SaveSource.FILE;
+            source = main == Found.WHOLE ? SaveSource.FILE : SaveSource.PART;
             return saved;
         }
         var older = main == Found.LOCKED ? Found.LOCKED : Look(backup, read, out saved, out _);
         source = older switch
         {
-            Found.WHOLE => SaveSource.BACKUP,
+            Found.WHOLE or Found.PART => SaveSource.BACKUP,
             Found.LOCKED => SaveSource.LOCKED,
             _ => main == Found.DAMAGED || older == Found.DAMAGED ? SaveSource.LOST : SaveSource.NONE,
         };
@@ -75,6 +78,20 @@ sealed class SaveFile(string path, string backup)
         if (older == Found.LOCKED || main == Found.DAMAGED && !SetAside(path) || older == Found.DAMAGED && !SetAside(backup))
             _unread[path] = true;
         return saved;
+    }
+
+    /// <summary>Whoever held the file at the start has let go of it.</summary>
+    public bool IsFreeAgain()
+    {
+        try
+        {
+            File.OpenRead(path).Dispose();
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return failure is FileNotFoundException or DirectoryNotFoundException;
+        }
     }
 
     public void Clear()
@@ -107,7 +124,7 @@ sealed class SaveFile(string path, string backup)
             saved = read(Checksum.Remove(content), out var isComplete);
             if (!isComplete)
                 Try(() => GameLog.LogWarning($"As it was, the file is kept as \"{SafeFile.KeepCopy(file)}\""));
-            return Found.WHOLE;
+            return isComplete ? Found.WHOLE : Found.PART;
         }
         catch (Exception failure)
         {

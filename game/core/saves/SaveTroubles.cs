@@ -18,6 +18,12 @@ public enum SaveTrouble
 
     /// <summary>The saved game was damaged, and there was no other.</summary>
     LOST,
+
+    /// <summary>The game no longer knows a part of the saved game.</summary>
+    PART,
+
+    /// <summary>The letters were damaged: those of the start before are there, or none.</summary>
+    LETTERS,
     DISK_FULL,
     NOT_ALLOWED,
     FAILED,
@@ -30,19 +36,24 @@ public static class SaveTroubles
 
     static SaveTrouble _reason;
 
-    static SaveTroubles() => World.Resetting += static () => (Current, _reason, OnChangeEvent) = (default, default, null);
+    /// <summary>Told when the one before it has been read.</summary>
+    static SaveTrouble _next;
+
+    static SaveTroubles() => World.Resetting += static () => (Current, _reason, _next, OnChangeEvent) = (default, default, default, null);
 
     public static event Action? OnChangeEvent;
 
     public static SaveTrouble Current { get; private set; }
 
     /// <summary>It has happened and doesn't last: once the player has read of it, it is over.</summary>
-    public static bool IsPast => Current is SaveTrouble.OLDER or SaveTrouble.LOST;
+    public static bool IsPast => Current is >= SaveTrouble.OLDER and < SaveTrouble.DISK_FULL;
 
     public static void Forget(SaveTrouble trouble)
     {
-        if (trouble == Current)
-            Set(SaveTrouble.NONE);
+        if (trouble != Current)
+            return;
+        (var next, _next) = (_next, SaveTrouble.NONE);
+        Set(next);
     }
 
     /// <summary>Remembers why a file couldn't be written, until the save as a whole is done.</summary>
@@ -54,6 +65,7 @@ public static class SaveTroubles
         _ => SaveTrouble.FAILED,
     };
 
+    /// <summary>Only the game itself counts: what fails beside it is tried again by itself.</summary>
     public static void OnSave(bool isSaved)
     {
         if (!isSaved)
@@ -62,14 +74,21 @@ public static class SaveTroubles
             Set(SaveTrouble.NONE);
     }
 
-    public static void OnLoad(bool isOnlyCopy, SaveSource source) => Set(source switch
+    public static void OnLoad(bool isOnlyCopy, SaveSource source, SaveSource letters)
     {
-        _ when !isOnlyCopy => SaveTrouble.OPEN_ALREADY,
-        SaveSource.LOCKED => SaveTrouble.LOCKED,
-        SaveSource.BACKUP => SaveTrouble.OLDER,
-        SaveSource.LOST => SaveTrouble.LOST,
-        _ => SaveTrouble.NONE,
-    });
+        _next = letters is SaveSource.BACKUP or SaveSource.LOST ? SaveTrouble.LETTERS : SaveTrouble.NONE;
+        Set(source switch
+        {
+            _ when !isOnlyCopy => SaveTrouble.OPEN_ALREADY,
+            SaveSource.LOCKED => SaveTrouble.LOCKED,
+            SaveSource.BACKUP => SaveTrouble.OLDER,
+            SaveSource.LOST => SaveTrouble.LOST,
+            SaveSource.PART => SaveTrouble.PART,
+            _ => _next,
+        });
+        if (Current == _next)
+            _next = SaveTrouble.NONE;
+    }
 
     static void Set(SaveTrouble trouble)
     {

@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.CORE.STATE;
 
 /// <summary>Lets the scene watch the player's progress flags.</summary>
-public sealed class KeyPointListHandler : SelfStarter
+public sealed class KeyPointListHandler : StartingFollower<KeyPoints>
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnKeyPointAddEvent = new();
@@ -12,11 +12,9 @@ public sealed class KeyPointListHandler : SelfStarter
     public SceneEvent OnKeyPointHasFalseEvent = new();
     KeyPointListSO _keyPointListSO = null!;
 
-    [NonSerialized] KeyPoints? _keyPoints;
-
     public void Init()
     {
-        Follow();
+        FollowLoaded();
         OnInitEvent.Invoke();
     }
 
@@ -28,35 +26,29 @@ public sealed class KeyPointListHandler : SelfStarter
 
     protected override void OnEnable()
     {
-        Follow();
-        PlayerData.OnSaveReplaced += Follow;
+        FollowLoaded();
+        PlayerData.OnSaveReplaced += FollowLoaded;
     }
 
     protected override void OnDisable()
     {
-        PlayerData.OnSaveReplaced -= Follow;
-        Leave();
+        PlayerData.OnSaveReplaced -= FollowLoaded;
+        base.OnDisable();
     }
 
-    void Follow()
+    protected override void Listen(KeyPoints keyPoints)
     {
-        Leave();
-        if (!IsLive)
-            return;
-        _keyPoints = PlayerData.KeyPoints;
-        _keyPoints.KeyPointAddedEvent += OnAdded;
-        _keyPoints.KeyPointRemovedEvent += OnRemoved;
+        keyPoints.KeyPointAddedEvent += OnAdded;
+        keyPoints.KeyPointRemovedEvent += OnRemoved;
     }
 
-    void Leave()
+    protected override void Leave(KeyPoints keyPoints)
     {
-        if (_keyPoints is null)
-            return;
-        _keyPoints.KeyPointAddedEvent -= OnAdded;
-        _keyPoints.KeyPointRemovedEvent -= OnRemoved;
-        _keyPoints = null;
+        keyPoints.KeyPointAddedEvent -= OnAdded;
+        keyPoints.KeyPointRemovedEvent -= OnRemoved;
     }
 
+    void FollowLoaded() => Follow(PlayerData.KeyPoints);
     void OnAdded(KeyPoint point) => OnKeyPointAddEvent.Invoke();
     void OnRemoved(KeyPoint point) => OnKeyPointRemoveEvent.Invoke();
 }

@@ -1,18 +1,13 @@
 namespace GAME.CORE.STATE;
 
 /// <summary>Shows something of the save while it is switched on, and of the next save when that takes its place.</summary>
-public abstract class SavedValueFollower : SelfStarter
+public abstract class SavedValueFollower<T> : StartingFollower<T> where T : class
 {
-    protected abstract bool IsBound { get; }
-
     /// <summary>Binds to the value in the loaded save and shows it.</summary>
     public abstract void Init();
 
     /// <summary>Shows the bound value as it is now.</summary>
     public abstract void UpdateInfo();
-
-    /// <summary>Takes the listener off the bound value, and puts it on again if asked.</summary>
-    protected abstract void Follow(bool follow);
 
     protected override void Begin() => Init();
 
@@ -25,23 +20,16 @@ public abstract class SavedValueFollower : SelfStarter
 
     protected override void OnEnable()
     {
-        if (!IsBound)
-            return;
-        Follow(true);
-        UpdateInfo();
-    }
-
-    protected override void OnDisable()
-    {
-        if (IsBound)
-            Follow(false);
+        base.OnEnable();
+        if (Followed is not null)
+            UpdateInfo();
     }
 
     protected override void OnDestroy() => PlayerData.OnSaveReplaced -= OnSaveReplaced;
 
     void OnSaveReplaced()
     {
-        if (IsBound)
+        if (Followed is not null)
             Init();
     }
 }

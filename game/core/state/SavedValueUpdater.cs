@@ -4,14 +4,12 @@ using ENGINE.DRAWING;
 namespace GAME.CORE.STATE;
 
 /// <summary>Shows a saved number and follows its changes.</summary>
-public sealed class SavedValueUpdater : SavedValueFollower
+public sealed class SavedValueUpdater : SavedValueFollower<SavedValue>
 {
     public SceneEvent<Sprite?> OnSpriteInitEvent = new();
     public SceneEvent<SavedValue> OnValueUpdateEvent = new();
     public SceneEvent<float> OnValueFloatUpdateEvent = new();
     SavedValueSO _savedValueSO = null!;
-
-    [NonSerialized] SavedValue? _savedValue;
 
     /// <summary>For a row: shows this one from now on.</summary>
     public void Init(object? savedValueSO)
@@ -24,30 +22,21 @@ public sealed class SavedValueUpdater : SavedValueFollower
 
     public override void Init()
     {
-        if (IsBound)
-            Follow(false);
-        _savedValue = SavedValue.Get(_savedValueSO);
+        Follow(SavedValue.Get(_savedValueSO));
         OnSpriteInitEvent.Invoke(_savedValueSO.Icon);
         UpdateInfo();
-        Follow(IsLive);
     }
-
-    protected override bool IsBound => _savedValue is not null;
 
     public override void UpdateInfo()
     {
-        if (_savedValue is null)
+        if (Followed is null)
             return;
-        OnValueUpdateEvent.Invoke(_savedValue);
-        OnValueFloatUpdateEvent.Invoke(_savedValue.Value);
+        OnValueUpdateEvent.Invoke(Followed);
+        OnValueFloatUpdateEvent.Invoke(Followed.Value);
     }
 
-    protected override void Follow(bool follow)
-    {
-        _savedValue!.OnValueChange -= OnChange;
-        if (follow)
-            _savedValue.OnValueChange += OnChange;
-    }
+    protected override void Listen(SavedValue value) => value.OnValueChange += OnChange;
+    protected override void Leave(SavedValue value) => value.OnValueChange -= OnChange;
 
     void OnChange(SavedValue value, float old, float current) => UpdateInfo();
 }

@@ -33,10 +33,16 @@ public sealed class StatisticTimeHandler : SceneComponent
     /// <summary>Adds what has passed so far, for a save in between.</summary>
     public void Count()
     {
-        _statisticsSO.AddValue((float)(Time.Now - _currentTime));
-        _currentTime = Time.Now;
+        if (IsLive)
+            Add();
     }
 
     protected override void OnEnable() => _currentTime = Time.Now;
-    protected override void OnDisable() => Count();
+    protected override void OnDisable() => Add();
+
+    void Add()
+    {
+        _statisticsSO.AddValue((float)(Time.Now - _currentTime));
+        _currentTime = Time.Now;
+    }
 }

@@ -4,7 +4,7 @@ using ENGINE.DRAWING;
 namespace GAME.CORE.STATE;
 
 /// <summary>Shows a refilling number, and how long until the next step.</summary>
-public sealed class TimedValueUpdater : SavedValueFollower
+public sealed class TimedValueUpdater : SavedValueFollower<TimedValue>
 {
     public SceneEvent<TimedValueSO> OnInitEvent = new();
     public SceneEvent<float> OnMinValueEvent = new();
@@ -16,8 +16,6 @@ public sealed class TimedValueUpdater : SavedValueFollower
     public SceneEvent<TimeSpan> OnTimeLeftEvent = new();
     TimedValueSO _timedValueSO = null!;
 
-    [NonSerialized] TimedValue? _timedValue;
-
     public void Init(TimedValueSO timedValueSO)
     {
         _timedValueSO = timedValueSO;
@@ -26,22 +24,18 @@ public sealed class TimedValueUpdater : SavedValueFollower
 
     public override void Init()
     {
-        if (IsBound)
-            Follow(false);
-        _timedValue = TimedValue.Get(_timedValueSO);
+        var timed = TimedValue.Get(_timedValueSO);
+        Follow(timed);
         OnInitSpriteEvent.Invoke(_timedValueSO.Icon);
-        OnMinValueEvent.Invoke(_timedValue.Min);
-        OnMaxValueEvent.Invoke(_timedValue.Max);
+        OnMinValueEvent.Invoke(timed.Min);
+        OnMaxValueEvent.Invoke(timed.Max);
         UpdateInfo();
-        Follow(IsLive);
         OnInitEvent.Invoke(_timedValueSO);
     }
 
-    protected override bool IsBound => _timedValue is not null;
-
     public override void UpdateInfo()
     {
-        if (_timedValue is not { } timed)
+        if (Followed is not { } timed)
             return;
         var value = timed.Value;
         if (value != 0)
@@ -56,17 +50,13 @@ public sealed class TimedValueUpdater : SavedValueFollower
 
     protected override void OnUpdate()
     {
-        if (_timedValue is not { IsMaxed: false } timed)
+        if (Followed is not { IsMaxed: false } timed)
             return;
         timed.Update();
         OnTimeLeftEvent.Invoke(timed.TimeLeft);
         OnPercentEvent.Invoke(timed.TimePercent);
     }
 
-    protected override void Follow(bool follow)
-    {
-        _timedValue!.OnChangeEvent -= UpdateInfo;
-        if (follow)
-            _timedValue.OnChangeEvent += UpdateInfo;
-    }
+    protected override void Listen(TimedValue timed) => timed.OnChangeEvent += UpdateInfo;
+    protected override void Leave(TimedValue timed) => timed.OnChangeEvent -= UpdateInfo;
 }

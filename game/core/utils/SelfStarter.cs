@@ -7,6 +7,8 @@ public abstract class SelfStarter : SceneComponent
 {
     InitializeType _initializeType;
 
+    protected bool StartsByItself => _initializeType != InitializeType.NONE;
+
     protected abstract void Begin();
 
     protected override void OnCreate()

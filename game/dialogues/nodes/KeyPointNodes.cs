@@ -27,6 +27,7 @@ public sealed class CS_Node_KEYPOINTS_HasKeyPoint : DialogueNodeSO, IKeyPointUse
     bool _reverse;
 
     public override string Title => $"Has {(_reverse ? "not" : "")} {_keyPointSO?.ID}";
+    internal override (object What, bool IsReverse)? Condition => (_keyPointSO, _reverse);
     public override bool GoesOn => _keyPointSO.KeyPointExist() != _reverse;
 
     public override void Execute()

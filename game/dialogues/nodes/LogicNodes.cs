@@ -40,7 +40,7 @@ public sealed class CS_Node_LOGIC_Dispose : DialogueNodeSO
 }
 
 /// <summary>Asks the player, and goes on with the branch of the answer.</summary>
-public sealed class CS_Node_LOGIC_DialogueOptions : DialogueNodeSO
+public sealed class CS_Node_LOGIC_DialogueOptions : DialogueNodeSO, IChecked
 {
     DialogueOptions _options = new();
 
@@ -51,4 +51,21 @@ public sealed class CS_Node_LOGIC_DialogueOptions : DialogueNodeSO
     public override void Execute() => GameEventsSystem.Trigger(new EVENT_DialogueOptions(_options, Answer<int>(OnCallbackActionEvent)));
 
     public void OnCallbackActionEvent(int index) => ExecuteChild(index);
+
+    public void Check(Problems problems)
+    {
+        var answers = _options.All;
+        if (answers.Count == 0)
+        {
+            problems.Add("nobody can answer: give it options");
+            return;
+        }
+        if (!answers.Exists(answer => !answer.HasCondition || answers.Exists(answer.IsOpposite)))
+            problems.Add("it may be that there is nothing to answer: let one of the options be without a condition");
+        for (var i = 0; i < childrens.Count; i++)
+            if (!answers.Exists(answer => answer.Index == i))
+                problems.Add($"no answer leads to its branch {i + 1}: give each option the index of its branch");
+        if (!_options.Character.IsSomebody)
+            problems.Add("nobody knows who asks: give character a unitSO or a name");
+    }
 }

@@ -57,6 +57,7 @@ public sealed class CraftSchemeStorage
         if (Has(craftScheme) || Get(craftScheme.CraftSchemeSO) is not null)
             return craftScheme;
         _items.Add(craftScheme);
+        PlayerData.IsWorthSaving = true;
         OnCraftSchemeAddEvent?.Invoke(craftScheme);
         OnCraftSchemeChangeEvent?.Invoke();
         return craftScheme;

@@ -97,6 +97,7 @@ public sealed class ProductionLine
             return false;
         _timer.Reset();
         _timer.Start();
+        PlayerData.IsWorthSaving = true;
         SetState(ProductionLineState.WORKING);
         OnStartNonSerialized?.Invoke(this);
         return true;
@@ -124,6 +125,7 @@ public sealed class ProductionLine
             OnCompleteNonSerialized?.Invoke(this, made);
         }
         _craftMaterials?.SubtractBatch();
+        PlayerData.IsWorthSaving = true;
         End();
     }
 

@@ -163,6 +163,7 @@ public sealed class Calendar
         if (item.state != CalendarData.State.SHOWED || !_items.Contains(item))
             return [];
         item.state = CalendarData.State.COLLECTED;
+        PlayerData.IsWorthSaving = true;
         return [.. (item.bonusStruct?.data ?? []).SelectMany(static bonus => bonus.Give())];
     }
 }

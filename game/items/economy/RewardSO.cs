@@ -42,7 +42,70 @@ public sealed class RewardSO : BaseSO, IChecked, IKeyPointUser
     public List<StatisticsSO> Statistics => _statisticsSO;
     public List<TimedValueSO> TimedValues => timedValueSO;
 
+    /// <summary>What is shown before it is given is what is given.</summary>
+    public bool IsAlwaysTheSame => _rewardBonusType != RewardBonusType.ITEM ? IsFixed(_amount)
+        : !_isRandomOne && _generatedItems.TrueForAll(item => IsFixed(item.Amount) && item.SpawnChance >= 1);
+
     public static RewardSO? Get(string ID) => GameResources.GetData<RewardSO>(ID);
+
+    /// <summary>What each kind gives; unless it is to be given, it is only told.</summary>
+    internal void Give(List<RewardData> told, bool invoke, float amountMod)
+    {
+        switch (_rewardBonusType)
+        {
+            case RewardBonusType.ITEM when _isRandomOne:
+                if (_generatedItems.Count > 0)
+                    RewardsManager.AddGeneratedItem(_generatedItems[GameRandom.GetInt(0, _generatedItems.Count)], told, invoke, amountMod);
+                break;
+            case RewardBonusType.ITEM:
+                foreach (var item in _generatedItems)
+                    RewardsManager.AddGeneratedItem(item, told, invoke, amountMod);
+                break;
+            case RewardBonusType.UNIT:
+                foreach (var unit in _unitsSO)
+                    Add(unit, unit.Icon, 1, _ => MetaGameManager.MetaData.AddRewardUnit(unit), new Stats(unit.BasicParameters));
+                break;
+            case RewardBonusType.SAVED_VALUE:
+                foreach (var counter in _savedValuesSO)
+                    Add(counter, counter.Icon, _amount.Value * amountMod, value => counter.SavedValue.Value += value);
+                break;
+            case RewardBonusType.LEVEL:
+                foreach (var level in _levelsSO)
+                    Add(level, level.Icon, 1, _ => MetaGameManager.MetaData.AddLevel(level));
+                break;
+            case RewardBonusType.PARAMETER:
+                foreach (var generated in _parameters)
+                {
+                    var parameter = generated.Generate();
+                    parameter.Value *= amountMod;
+                    if (invoke)
+                        MetaGameManager.MetaData.AddStatsParameter(parameter);
+                    told.Add(new(parameter.BaseParameterSO, parameter.BaseParameterSO?.Icon, parameter.Value, parameter));
+                }
+                break;
+            case RewardBonusType.KEY_POINT:
+                foreach (var keyPoint in _keyPointsSO)
+                    Add(keyPoint, keyPoint.Icon, 1, _ => keyPoint.SaveKeyPoint());
+                break;
+            case RewardBonusType.STATISTICS:
+                foreach (var statistic in _statisticsSO)
+                    Add(statistic, statistic.Icon, 1, statistic.AddValue);
+                break;
+            case RewardBonusType.TIMED_VALUE:
+                foreach (var counter in timedValueSO)
+                    Add(counter, counter.Icon, _amount.Value * amountMod, value => counter.TimedValue.Value += value);
+                break;
+        }
+
+        void Add(LocalizationSO asset, Sprite? icon, float amount, Action<float> give, Stats? stats = null)
+        {
+            if (invoke)
+                give(amount);
+            told.Add(new(asset, icon, amount, asset, stats));
+        }
+    }
+
+    static bool IsFixed(RangeFloatValue amount) => amount.Ends.Least == amount.Ends.Most;
 
     /// <summary>The player sees what is given, so it needn't be asked for elsewhere.</summary>
     KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.SET | KeyPointUse.ASKED;
@@ -76,12 +139,14 @@ public sealed class GeneratedReward
 }
 
 /// <summary>The same in saves and letters: how many times over is drawn once.</summary>
-[Serializable]
-public sealed class GeneratedSerializedReward
+[Serializable, Row("rewardID", "amount")]
+public sealed class GeneratedSerializedReward : IChecked
 {
-    public string rewardID;
-    public RangeFloatValue amount;
+    public string rewardID = "";
+    public RangeFloatValue amount = new(1);
     float _generatedValue;
+
+    public GeneratedSerializedReward() { }
 
     public GeneratedSerializedReward(GeneratedSerializedReward other)
     {
@@ -102,4 +167,10 @@ public sealed class GeneratedSerializedReward
 
     public GeneratedReward? ToGeneratedReward() => RewardSO is { } rewardSO ? new(rewardSO, Value) : null;
     public GeneratedSerializedReward Copy() => new(this);
+
+    void IChecked.Check(Problems problems)
+    {
+        if (Content.Get<RewardSO>(rewardID) is null)
+            problems.Add($"there is no RewardSO {rewardID}{Closest.Hint(rewardID, Content.All<RewardSO>().Select(reward => reward.ID))}");
+    }
 }

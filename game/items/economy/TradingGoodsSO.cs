@@ -1,4 +1,5 @@
 using ENGINE.CONTENT;
+using GAME.RPG.CATEGORYS;
 
 namespace GAME.ITEMS.ECONOMY;
 
@@ -10,7 +11,7 @@ public enum TradingItemUpdateType { EVERY_TIME, ONE_TIME, BY_TIME }
 public enum TradingItemConditionType { NONE, BY_KEY_POINT }
 
 /// <summary>Goods that come together: always, or once somebody has come far enough, and maybe only once ever.</summary>
-public sealed class TradingGoodsItems : IChecked
+public sealed class TradingGoodsItems : IChecked, IKeyPointUser
 {
     public TradingItemUpdateType updateType;
 
@@ -41,6 +42,8 @@ public sealed class TradingGoodsItems : IChecked
 
     public List<ItemSO> GetItemTypes() => [.. tradingGoods.Select(static goods => goods.ItemSO).Distinct()];
 
+    KeyPointUse IKeyPointUser.UseOf(KeyPointSO used) => used == keyPointSO ? KeyPointUse.ASKED : KeyPointUse.SET | KeyPointUse.ASKED;
+
     public void Check(Problems problems)
     {
         if (updateType == TradingItemUpdateType.ONE_TIME && oneTimeSO is null)
@@ -57,6 +60,9 @@ public sealed class TradingGoodsSO : BaseSO
 {
     List<UnitSO> _unitsSO = [];
     List<TradingGoodsItems> _tradingGoods = [];
+
+    /// <summary>The shelves from which they buy; all, if there are none.</summary>
+    List<CategorySO> _buysSO = [];
 
     public List<UnitSO> UnitsSO => _unitsSO;
     public List<TradingGoodsItems> TradingGoods => _tradingGoods;
@@ -87,6 +93,9 @@ public sealed class TradingGoodsSO : BaseSO
         storage.Clear();
         storage.Add(goods);
     }
+
+    /// <summary>Whether they would buy it.</summary>
+    public bool Wants(ItemContainer stack) => _buysSO.Count == 0 || _buysSO.Exists(shelf => shelf.IsEqual(stack.ItemSO?.CategorySO));
 
     public List<ItemSO> GetAllItemTypes() => [.. _tradingGoods.SelectMany(static goods => goods.GetItemTypes())];
 }

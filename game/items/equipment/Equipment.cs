@@ -42,6 +42,9 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
         Recalculate();
     }
 
+    /// <summary>Goes on with this bag.</summary>
+    internal void TakeOver(Storage storage) => _storage = storage;
+
     public EquipmentSlot AddSlot(EquipmentSlotSO slotSO, bool silent)
     {
         var slot = new EquipmentSlot(slotSO, Recalculate);

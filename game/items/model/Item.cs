@@ -79,7 +79,17 @@ public sealed class Item : IStats, IProperty, ISkills, IAfterLoad
         _skills ??= new(kind?.SkillsSO ?? []);
     }
 
-    void IAfterLoad.OnAfterLoad() => Init();
+    /// <summary>Its kind may have gained numbers and traits since it was saved.</summary>
+    void IAfterLoad.OnAfterLoad()
+    {
+        Init();
+        if (ItemSO is not { } kind)
+            return;
+        Stats.AddMissing(kind.BaseParameters);
+        kind.Propertys.ForEach(Propertys.Add);
+        Sockets.MaxCount = SocketCount;
+        Sockets.SetSockets();
+    }
 
     public float GetCurrentDurability() => Stats.GetCurrentResultValue(BaseParameterType.DURABILITY);
     public float GetMaxDurability() => Stats.GetBaseResultValue(BaseParameterType.DURABILITY);

@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.ITEMS.WORLD;
 
 /// <summary>Ties a thing in the world, a chest or a stall, to a storage. What no longer fits falls out beside it.</summary>
-public sealed class WorldStorage : SelfStarter, IStorage
+public sealed class WorldStorage : StartingFollower<Storage>, IStorage
 {
     public SceneEvent<WorldStorage> OnWorldStorageInitEvent = new();
     public SceneEvent<ItemContainer, float> OnItemAddedEvent = new();
@@ -18,9 +18,7 @@ public sealed class WorldStorage : SelfStarter, IStorage
     int _maxStack = int.MaxValue;
     bool _register = true;
 
-    [NonSerialized] Storage? _storage;
-
-    public Storage? Storage => _storage;
+    public Storage? Storage => Followed;
 
     public void Init(StorageSO storageSO)
     {
@@ -34,18 +32,16 @@ public sealed class WorldStorage : SelfStarter, IStorage
 
     public void Init(Storage? storage)
     {
-        Leave();
-        _storage = storage;
-        Listen();
+        Follow(storage);
         OnWorldStorageInitEvent.Invoke(this);
     }
 
     /// <summary>-1 means all of it.</summary>
-    public void AddItem(ItemContainer container, float amount) => _storage?.Add(container, amount == -1 ? container.Amount : amount);
+    public void AddItem(ItemContainer container, float amount) => Storage?.Add(container, amount == -1 ? container.Amount : amount);
     public void AddItem(ItemContainer container) => AddItem(container, -1);
-    public void AddItem(ItemSO itemSO, float amount) => _storage?.Add(itemSO, amount);
-    public void SubtractItem(ItemContainer container, float amount) => _storage?.Subtract(container, amount == -1 ? container.Amount : amount);
-    public void SubtractItem(ItemSO itemSO, float amount) => _storage?.Subtract(itemSO, amount);
+    public void AddItem(ItemSO itemSO, float amount) => Storage?.Add(itemSO, amount);
+    public void SubtractItem(ItemContainer container, float amount) => Storage?.Subtract(container, amount == -1 ? container.Amount : amount);
+    public void SubtractItem(ItemSO itemSO, float amount) => Storage?.Subtract(itemSO, amount);
 
     /// <summary>Lays a copy beside the chest. The storage keeps its stack.</summary>
     public void DropItem(ItemContainer container) => DropItem(container, container.Amount);
@@ -59,14 +55,14 @@ public sealed class WorldStorage : SelfStarter, IStorage
     /// <summary>Empties the storage onto the ground; what finds no place there stays in it.</summary>
     public void DropItems()
     {
-        foreach (var item in _storage?.Items ?? [])
+        foreach (var item in Storage?.Items ?? [])
             Drop(item);
         // The stacks have left without a word.
-        if (_storage?.Count == 0)
-            _storage.Clear();
+        if (Storage?.Count == 0)
+            Storage.Clear();
     }
 
-    public void InvokeStorageItemsListEvent() => OnStorateItemsListEvent.Invoke([.. _storage?.Items ?? []]);
+    public void InvokeStorageItemsListEvent() => OnStorateItemsListEvent.Invoke([.. Storage?.Items ?? []]);
 
     protected override void Begin()
     {
@@ -78,20 +74,20 @@ public sealed class WorldStorage : SelfStarter, IStorage
 
     protected override void OnEnable()
     {
-        Listen();
+        base.OnEnable();
         PlayerData.OnSaveReplaced += BindAnew;
     }
 
     protected override void OnDisable()
     {
-        Leave();
+        base.OnDisable();
         PlayerData.OnSaveReplaced -= BindAnew;
     }
 
     /// <summary>Another save has a chest of its own under the same ID.</summary>
     void BindAnew()
     {
-        if (_storage is not { } old)
+        if (Storage is not { } old)
             return;
         if (old.ID == _storageSO?.ID || old.ID == _ID)
             Init(old.ID, old.BaseStack, _storageSO?.Register ?? _register);
@@ -99,31 +95,26 @@ public sealed class WorldStorage : SelfStarter, IStorage
             Init(known);
     }
 
-    void Listen()
+    protected override void Listen(Storage storage)
     {
-        Leave();
-        if (_storage is null)
-            return;
-        _storage.OnItemDropFromInventory += Drop;
-        _storage.OnItemAdd += TellAdded;
-        _storage.OnItemSubtract += TellSubtracted;
-        _storage.OnStorageUpdate += TellChange;
+        storage.OnItemDropFromInventory += Drop;
+        storage.OnItemAdd += TellAdded;
+        storage.OnItemSubtract += TellSubtracted;
+        storage.OnStorageUpdate += TellChange;
     }
 
-    void Leave()
+    protected override void Leave(Storage storage)
     {
-        if (_storage is null)
-            return;
-        _storage.OnItemDropFromInventory -= Drop;
-        _storage.OnItemAdd -= TellAdded;
-        _storage.OnItemSubtract -= TellSubtracted;
-        _storage.OnStorageUpdate -= TellChange;
+        storage.OnItemDropFromInventory -= Drop;
+        storage.OnItemAdd -= TellAdded;
+        storage.OnItemSubtract -= TellSubtracted;
+        storage.OnStorageUpdate -= TellChange;
     }
 
     /// <summary>The stack leaves the storage once it lies in the world, or it would be there twice.</summary>
     void Drop(ItemContainer container)
     {
-        var storage = _storage!;
+        var storage = Storage!;
         SpawnWorldItem(container.Copy(), Object.Position, item =>
         {
             storage.RemoveExactItemContainer(container);

@@ -46,6 +46,8 @@ public sealed class KeyHandler : SceneComponent
         }
     }
 
+    public float Draw { get => _draw; set => _draw = value; }
+
     /// <summary>Whoever walks through a window by keys can still use its letters and numbers, unless they write.</summary>
     bool WasKeyPressed => Input.WasPressed(_key)
         || (_isInWindow && _key is >= Key.DIGIT_0 and <= Key.Z && Focus.Current is not InputField && Input.WasPressed(_key, Input.KeyboardOwner));

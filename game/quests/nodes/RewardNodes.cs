@@ -1,9 +1,10 @@
 using System.Globalization;
+using ENGINE.CONTENT;
 
 namespace GAME.RPG.QUEST;
 
 /// <summary>Gives the player rewards, and shows them.</summary>
-public sealed class Q_Node_REWARDS_AddRewards : QuestNodeSO
+public sealed class Q_Node_REWARDS_AddRewards : QuestNodeSO, IChecked
 {
     /// <summary>What the quest's bag holds is given, not the rewards below.</summary>
     bool _rewardsFromParameter;
@@ -32,6 +33,12 @@ public sealed class Q_Node_REWARDS_AddRewards : QuestNodeSO
     {
         GameEventsSystem.Trigger(new EVENT_OnRewardData(RewardsManager.AddRewards(RewardsOf(Quest))));
         ExecuteNext();
+    }
+
+    public void Check(Problems problems)
+    {
+        if (_rewardsToParameter && _rewardsSO.Find(reward => !reward.rewardSO.IsAlwaysTheSame) is { } reward)
+            problems.Add($"{reward.rewardSO.ID} is drawn again when it is given, so the player would get something else than was shown: take one with a fixed amount");
     }
 
     List<GeneratedReward> RewardsOf(Quest quest) =>

@@ -27,8 +27,12 @@ public sealed class BuffDebuff : IStats, IProperty
     public BuffDebuff(BuffDebuff other)
     {
         (SOID, _buffDebuffSO, _stats, _propertys) = (other.SOID, other._buffDebuffSO, other._stats.Copy(), other._propertys.Copy());
+        IsCopy = true;
         Init();
     }
+
+    /// <summary>Nobody else has it in hand.</summary>
+    [field: NonSerialized] internal bool IsCopy { get; }
 
     public BuffDebuffSO? BuffDebuffSO => _buffDebuffSO ??= BuffDebuffSO.Get(SOID);
 

@@ -14,7 +14,7 @@ public sealed class BuffsDebuffs
     readonly List<BuffDebuff> _items = [];
     readonly Stats _stats;
 
-    /// <summary>What is over begins anew when the same kind comes again.</summary>
+    /// <summary>Copies that are over: they begin anew when their kind comes again.</summary>
     [NonSerialized] List<BuffDebuff>? _over;
 
     public BuffsDebuffs() => _stats = new();
@@ -72,7 +72,7 @@ public sealed class BuffsDebuffs
         OnRemoveEvent?.Invoke(buffDebuff);
         OnChangeEvent?.Invoke(this);
         // The skill that it brought along may still ask for it.
-        if (buffDebuff.BuffDebuffSO is { SkillSO: null } && !_items.Contains(buffDebuff))
+        if (buffDebuff is { IsCopy: true, BuffDebuffSO.SkillSO: null } && !_items.Contains(buffDebuff))
             (_over ??= []).Add(buffDebuff);
         return buffDebuff;
     }

@@ -4,7 +4,7 @@ using ENGINE.CONTENT;
 namespace GAME.RPG.COMBAT;
 
 /// <summary>On a body: sees to it that every buff of whoever it belongs to is shown and counted.</summary>
-public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
+public sealed class WorldBuffsDebuffs : Follower<BuffsDebuffs>, IBuffs, IChecked
 {
     public SceneEvent<WorldBuffsDebuffs> OnInitEvent = new();
     public SceneEvent<WorldBuffsDebuffs> OnChangeEvent = new();
@@ -13,7 +13,6 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
     public SceneEvent<WorldBuffDebuff> OnWorldBuffDebuffSpawnEvent = new();
 
     [NonSerialized] ICalculationSource? _source;
-    [NonSerialized] BuffsDebuffs? _buffsDebuffs;
     [NonSerialized] readonly Action<WorldBuffDebuff> _tell;
 
     /// <summary>Reads as none once the body shows nobody any more.</summary>
@@ -25,13 +24,13 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
 
     public void Init(ICalculationSource? source)
     {
-        SubscriveEvents(false);
-        (_source, _buffsDebuffs, _life) = (source, source?.BuffsDebuffs, Object);
+        Follow(null);
+        (_source, _life) = (source, Object);
         if (source is null)
             return;
         OnInitEvent.Invoke(this);
         UpdateInfo();
-        SubscriveEvents(true);
+        Follow(BuffsDebuffs);
     }
 
     /// <summary>
@@ -40,9 +39,9 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
     /// </summary>
     public void UpdateInfo()
     {
-        foreach (var buffDebuff in _buffsDebuffs?.Items.ToArray() ?? [])
+        foreach (var buffDebuff in BuffsDebuffs?.Items.ToArray() ?? [])
             if (buffDebuff.BuffDebuffSO is null)
-                _buffsDebuffs!.Remove(buffDebuff);
+                BuffsDebuffs!.Remove(buffDebuff);
             else if (buffDebuff.WorldBuffDebuff is null)
                 BuffsDebuffs_OnAddEvent(buffDebuff);
             else if (!IsShown(buffDebuff))
@@ -50,7 +49,7 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
     }
 
     /// <summary>Takes all buffs off whoever the body belongs to.</summary>
-    public void Clear() => _buffsDebuffs?.Clear();
+    public void Clear() => BuffsDebuffs?.Clear();
 
     /// <summary>Ends the buffs that are shown here.</summary>
     public void Dispose()
@@ -69,31 +68,29 @@ public sealed class WorldBuffsDebuffs : SceneComponent, IBuffs, IChecked
     {
         if (_life.Value is null)
             return;
-        SubscriveEvents(true);
-        foreach (var buffDebuff in _buffsDebuffs?.Items.ToArray() ?? [])
+        base.OnEnable();
+        foreach (var buffDebuff in Followed?.Items.ToArray() ?? [])
             if (!IsShown(buffDebuff))
                 Show(buffDebuff);
     }
 
-    protected override void OnDisable() => SubscriveEvents(false);
-
-    void SubscriveEvents(bool subscribe)
+    protected override void Listen(BuffsDebuffs buffsDebuffs)
     {
-        if (_buffsDebuffs is not { } buffsDebuffs)
-            return;
-        buffsDebuffs.OnAddEvent -= BuffsDebuffs_OnAddEvent;
-        buffsDebuffs.OnRemoveEvent -= BuffsDebuffs_OnRemoveEvent;
-        buffsDebuffs.OnChangeEvent -= BuffsDebuffs_OnChangeEvent;
-        if (!subscribe)
-            return;
         buffsDebuffs.OnAddEvent += BuffsDebuffs_OnAddEvent;
         buffsDebuffs.OnRemoveEvent += BuffsDebuffs_OnRemoveEvent;
         buffsDebuffs.OnChangeEvent += BuffsDebuffs_OnChangeEvent;
     }
 
+    protected override void Leave(BuffsDebuffs buffsDebuffs)
+    {
+        buffsDebuffs.OnAddEvent -= BuffsDebuffs_OnAddEvent;
+        buffsDebuffs.OnRemoveEvent -= BuffsDebuffs_OnRemoveEvent;
+        buffsDebuffs.OnChangeEvent -= BuffsDebuffs_OnChangeEvent;
+    }
+
     bool IsShown(BuffDebuff buffDebuff) => buffDebuff.WorldBuffDebuff?.Object.Parent == Object;
 
-    void Show(BuffDebuff buffDebuff) => EVENT_SpawnWorldBuffDebuff.Ask(_buffsDebuffs!, buffDebuff, Object, _tell);
+    void Show(BuffDebuff buffDebuff) => EVENT_SpawnWorldBuffDebuff.Ask(BuffsDebuffs!, buffDebuff, Object, _tell);
 
     void BuffsDebuffs_OnAddEvent(BuffDebuff buffDebuff)
     {

@@ -1,10 +1,13 @@
 namespace GAME.RPG.PROGRESSION;
 
 /// <summary>Somebody gained experience.</summary>
-public sealed class EVENT_OnUnitExpirience(ICalculationSource source, float expirience) : GameEvent
+public sealed class EVENT_OnUnitExpirience(ICalculationSource source, float expirience, bool isRest = false) : GameEvent
 {
     public readonly ICalculationSource source = source;
     public readonly float expirience = expirience;
+
+    /// <summary>What a level left over of a gain that was told already.</summary>
+    public readonly bool isRest = isRest;
 }
 
 /// <summary>Somebody reached a level.</summary>
@@ -24,10 +27,13 @@ public sealed class EVENT_OnItemContainerLevelUp(ItemContainer source, Progressi
 }
 
 /// <summary>A specialization gained experience.</summary>
-public sealed class EVENT_OnUnitSpecializationExpirience(Specialization source, float expirience) : GameEvent
+public sealed class EVENT_OnUnitSpecializationExpirience(Specialization source, float expirience, bool isRest = false) : GameEvent
 {
     public readonly Specialization source = source;
     public readonly float expirience = expirience;
+
+    /// <inheritdoc cref="EVENT_OnUnitExpirience.isRest"/>
+    public readonly bool isRest = isRest;
 }
 
 /// <summary>A specialization reached a level; its row says which, and what it took.</summary>

@@ -27,7 +27,7 @@ public static class ProgressionSystem
 
     public static void AddExpirience(ICalculationSource? source, float expirience, bool withBonuses, bool withMulti = false) => Gain(
         source?.Stats, expirience, level => GetLevelData(source?.ProgressionSO, level)?.expirience,
-        amount => GameEventsSystem.Trigger(new EVENT_OnUnitExpirience(source!, amount)),
+        (amount, isRest) => GameEventsSystem.Trigger(new EVENT_OnUnitExpirience(source!, amount, isRest)),
         () => LevelUp(source!, withBonuses));
 
     /// <summary>A thing grows by its own numbers; one without LEVEL and EXPIRIENCE doesn't.</summary>
@@ -41,7 +41,7 @@ public static class ProgressionSystem
 
     public static void AddExpirience(Specialization? specialization, float expirience, bool withBonuses = false, bool withMulti = false) => Gain(
         specialization?.Stats, expirience, level => specialization?.GetSOByLevel(level)?.expirience,
-        amount => GameEventsSystem.Trigger(new EVENT_OnUnitSpecializationExpirience(specialization!, amount)),
+        (amount, isRest) => GameEventsSystem.Trigger(new EVENT_OnUnitSpecializationExpirience(specialization!, amount, isRest)),
         () => LevelUp(specialization!, false));
 
     /// <summary>Gives whoever stands again the levels that others have won for them meanwhile.</summary>
@@ -118,6 +118,15 @@ public static class ProgressionSystem
         SetThreshold(stats, GetLevelData(source.ProgressionSO, level + 1)?.expirience);
     }
 
+    /// <summary>The same with what they give. Whoever has had a level gets only what lies above it, however often it is given.</summary>
+    public static void GiveLevel(Unit unit, int level)
+    {
+        var first = unit.IsNew ? 0 : LevelOf(unit.Stats) + 1;
+        unit.IsNew = false;
+        AddExactLevel(unit, level);
+        AddLevelBonus(unit, first, level);
+    }
+
     /// <summary>Goes to any level, with all that the levels up to it give.</summary>
     public static void SetLevel(ICalculationSource source, int level)
     {
@@ -127,7 +136,8 @@ public static class ProgressionSystem
         AddLevelBonus(source, 0, level);
     }
 
-    public static void AddLevelBonus(ICalculationSource source, int fromLevel, int toLevel)
+    /// <summary>Whoever gets them anew, since their numbers were set back, has the things and the buffs already.</summary>
+    public static void AddLevelBonus(ICalculationSource source, int fromLevel, int toLevel, bool isAnew = false)
     {
         foreach (var row in source.ProgressionSO?.ProgressionData ?? [])
         {
@@ -139,10 +149,11 @@ public static class ProgressionSystem
             foreach (var skillSO in row.skills)
                 source.Skills?.Add(skillSO);
             foreach (var buffDebuffSO in row.buffDebuff)
-                source.BuffsDebuffs?.Add(buffDebuffSO);
+                if (!isAnew || source.BuffsDebuffs?.Has(buffDebuffSO) == false)
+                    source.BuffsDebuffs?.Add(buffDebuffSO);
             foreach (var propertySO in row.propertys)
                 source.Propertys?.Add(propertySO);
-            foreach (var generated in row.items)
+            foreach (var generated in isAnew ? [] : row.items)
                 if (generated.Generate() is { } stack && source.Storage is { } storage)
                     MetaGame.AddToStorage(storage, stack);
         }
@@ -187,8 +198,9 @@ public static class ProgressionSystem
     /// Fills one level after the other until the amount is used up or there is none left to fill. Whoever has fallen gathers
     /// on, and has their levels once they stand.
     /// </summary>
-    static void Gain(Stats? stats, float amount, Func<int, ulong?> takes, Action<float>? tell, Action levelUp)
+    static void Gain(Stats? stats, float amount, Func<int, ulong?> takes, Action<float, bool>? tell, Action levelUp)
     {
+        var isRest = false;
         while (stats is not null && (amount > 0 || IsDue(stats)))
         {
             var threshold = stats.GetBaseValue(BaseParameterType.EXPIRIENCE);
@@ -205,7 +217,7 @@ public static class ProgressionSystem
             var before = gathered.Value;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, before + amount);
             if (amount > 0)
-                tell?.Invoke(amount);
+                tell?.Invoke(amount, isRest);
             if (threshold > before + amount || HasFallen(stats))
                 return;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
@@ -214,7 +226,7 @@ public static class ProgressionSystem
             var rest = amount - (threshold - before);
             if (rest == amount)
                 return;
-            amount = rest;
+            (amount, isRest) = (rest, true);
         }
     }
 

@@ -46,10 +46,39 @@ public sealed class Specialization : IStats
         }
     }
 
+    /// <summary>Levels, numbers and steps that its kind has gained since it was saved.</summary>
+    internal void Renew()
+    {
+        foreach (var row in SpecializationSO?.Levels ?? [])
+            if (_items.Find(data => data.Level == row.level) is { } known)
+                known.AddMissing(row);
+            else
+                _items.Add(new SpecializationData(row));
+        if (SpecializationSO is { } kind)
+            _stats.AddMissing(kind.Parameters);
+        if (ExpirienceMax < 0)
+            ProgressionSystem.UpdateLevelProgression(this);
+    }
+
     public SpecializationStruct? GetSOByLevel(int level) => SpecializationSO?.GetSpecializationStruct(level);
 
     public SpecializationParameterStruct? GetParameterProgression(int level, BaseParameterSO? baseParameterSO) =>
         GetSOByLevel(level)?.parameters.Find(table => BaseSO.IsEqual(table.parameterSO, baseParameterSO));
+
+    /// <summary>Buys the next step of a number. None when there is no step left, or too little to pay it with.</summary>
+    public SpecializationParameterLevelStruct? Learn(SpecializationData data, SpecializationParameterStruct table, Storage storage)
+    {
+        if (data.Stats.GetBase(table.parameterSO) is not { } learned || table.GetLevelStruct(learned.Level + 1) is not { } step || !step.price.CanAfford(storage, 1))
+            return null;
+        step.price.TransactionBuy(storage);
+        ProgressionSystem.AddParameterLevel(learned, table);
+        if (data.Stats.GetCurrent(table.parameterSO) is { } current)
+            (current.Level, current.Value) = (learned.Level, learned.Value);
+        SpecializationSO?.StatisticsSO?.AddValue(1f);
+        PlayerData.IsWorthSaving = true;
+        Update();
+        return step;
+    }
 
     public void Update() => OnUpdateEvent?.Invoke(this);
     public Specialization Copy() => new(this);
@@ -65,18 +94,23 @@ public sealed class SpecializationData : IStats
     public SpecializationData(SpecializationStruct row)
     {
         _level = row.level;
-        foreach (var table in row.parameters)
-            if (table.TotalValue != 0)
-            {
-                _stats.AddBase(table.parameterSO, 0);
-                _stats.AddCurrent(table.parameterSO, 0);
-            }
+        AddMissing(row);
     }
 
     SpecializationData(SpecializationData other) => (_level, _stats) = (other._level, other._stats.Copy());
 
     public int Level => _level;
     public Stats Stats => _stats;
+
+    internal void AddMissing(SpecializationStruct row)
+    {
+        foreach (var table in row.parameters)
+            if (table.TotalValue != 0 && _stats.GetBase(table.parameterSO) is null)
+            {
+                _stats.AddBase(table.parameterSO, 0);
+                _stats.AddCurrent(table.parameterSO, 0);
+            }
+    }
 
     public SpecializationData Copy() => new(this);
 }
@@ -93,8 +127,23 @@ public sealed class Specializations
 
     public List<Specialization> Items => _items;
 
-    public Specialization? Get(SpecializationSO? specializationSO) =>
-        specializationSO is null ? null : _items.Find(specialization => specialization.SOID == specializationSO.ID);
+    /// <summary>Brings callings of an older save up to what their owner's kind begins with now.</summary>
+    internal void Renew(List<GeneratedSpecialization> generated)
+    {
+        _items.ForEach(static specialization => specialization.Renew());
+        foreach (var entry in generated)
+            if (Get(entry.SpecializationSO) is null)
+                _items.Add(entry.Generate());
+    }
+
+    /// <summary>Asked at every blow, so it leaves no garbage.</summary>
+    public Specialization? Get(SpecializationSO? specializationSO)
+    {
+        foreach (var specialization in _items)
+            if (specialization.SOID == specializationSO?.ID)
+                return specialization;
+        return null;
+    }
 
     public Specializations Copy() => new(this);
 }

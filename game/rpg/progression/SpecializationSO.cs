@@ -77,6 +77,8 @@ public sealed class GeneratedSpecialization
     /// <summary>On top of what everybody begins with.</summary>
     List<GeneratedBaseParameter> _parameters = [];
 
+    public SpecializationSO SpecializationSO => _specializationSO;
+
     public Specialization Generate()
     {
         var generated = new Specialization(_specializationSO);

@@ -1,8 +1,10 @@
+using ENGINE.CONTENT;
+
 namespace GAME.RPG.UNIT;
 
 /// <summary>Some units of a kind; how many is drawn once.</summary>
 [Serializable]
-public sealed class GeneratedUnit
+public sealed class GeneratedUnit : IChecked
 {
     public string SOID = "";
     public string ID = "";
@@ -28,4 +30,10 @@ public sealed class GeneratedUnit
     }
 
     public GeneratedUnit Copy() => new(this);
+
+    void IChecked.Check(Problems problems)
+    {
+        if (SOID != "" && Content.Get<UnitSO>(SOID) is null)
+            problems.Add($"there is no UnitSO {SOID}{Closest.Hint(SOID, Content.All<UnitSO>().Select(unit => unit.ID))}");
+    }
 }

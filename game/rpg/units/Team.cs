@@ -21,7 +21,7 @@ public sealed class TeamSO : LocalizationSO
     public static TeamSO? Get(string ID) => GameResources.GetData<TeamSO>(ID);
 }
 
-/// <summary>The team of somebody who lives. It keeps the relations that it was born with.</summary>
+/// <summary>The team of somebody who lives. It keeps what it thought of others when it was born.</summary>
 [Serializable]
 public sealed class Team
 {
@@ -48,6 +48,14 @@ public sealed class Team
     }
 
     public List<TeamSO> GetEnemies() => _enemies ??= [.. _relationships.Where(relationship => relationship.value < 0).Select(relationship => relationship.TeamSO).OfType<TeamSO>()];
+
+    internal void Renew()
+    {
+        foreach (var relation in TeamSO?.Relations ?? [])
+            if (!_relationships.Exists(known => known.teamID == relation.teamSO.ID))
+                _relationships.Add(new(relation));
+        _enemies = null;
+    }
 
     public Team Copy() => new(this);
 }

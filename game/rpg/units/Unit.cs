@@ -21,12 +21,18 @@ public sealed class Unit : ICalculationSource, IAfterLoad
     Specializations? _specializations;
     Propertys? _propertys;
     ObjectStates? _objectStates;
+
+    /// <summary>Registered without a name of its own, so that nobody asks for it after its life in a scene.</summary>
+    bool _isPassing;
+
+    /// <summary>Has all that its kind has. Nobody who comes with a save does for certain.</summary>
+    [NonSerialized] bool _isUpToDate = true;
     [NonSerialized] Link<WorldUnit> _worldUnit;
 
     /// <summary>Without an ID it gets one of its own.</summary>
     public Unit(UnitSO unitSO, string? ID = null, bool register = false)
     {
-        (this.ID, SOID, _unitSO) = (NewID(ID), unitSO.ID, unitSO);
+        (this.ID, SOID, _unitSO, _isPassing) = (NewID(ID), unitSO.ID, unitSO, register && string.IsNullOrEmpty(ID));
         Init(register);
     }
 
@@ -47,6 +53,14 @@ public sealed class Unit : ICalculationSource, IAfterLoad
 
     /// <summary>Has no level of its own yet. Whoever comes back with a save has had one long since.</summary>
     [field: NonSerialized] public bool IsNew { get; set; } = true;
+
+    [field: NonSerialized] internal bool FellInThisRun { get; set; }
+
+    internal bool IsPassing => _isPassing;
+    internal bool IsUpToDate => _isUpToDate;
+
+    /// <summary>Has health, but none left.</summary>
+    public bool HasFallen => Stats.GetBase(BaseParameterType.HEALTH) is not null && Stats.GetCurrentResultValue(BaseParameterType.HEALTH) <= 0;
 
     public UnitSO? UnitSO => _unitSO ??= UnitSO.Get(SOID);
     public UnitInfo Info => _unitInfo!;
@@ -121,18 +135,31 @@ public sealed class Unit : ICalculationSource, IAfterLoad
     /// <summary>Gives a saved unit what its kind has gained since, and what a damaged save has lost.</summary>
     public void Renew()
     {
+        _isUpToDate = true;
         Init(register: true);
         if (UnitSO is not { } kind)
             return;
         Stats.AddMissing(kind.BasicParameters);
         ProgressionSystem.Renew(this);
+        Specializations.Renew(kind.Specializations);
         Skills.Add(new Skills(kind.BasicSkills));
+        kind.Propertys.ForEach(Propertys.Add);
+        Info.Renew(kind);
         TakeOffMisplaced();
         foreach (var data in kind.Equipment?.Equipments ?? [])
             if (!Equipment.Has(data.equipmentSlotSO))
                 Equipment.AddSlot(data.equipmentSlotSO, silent: true);
         Equipment.Recalculate();
         Recalculate(true);
+    }
+
+    /// <summary>All health of their own, and nothing of what they were under. What they wear adds to it by itself.</summary>
+    public void Rise(bool withEnergy)
+    {
+        BuffsDebuffs.Clear();
+        States.Clear();
+        Fill(BaseParameterType.HEALTH, 1);
+        Fill(BaseParameterType.ENERGY, withEnergy ? 1 : 0);
     }
 
     /// <summary>Takes over what the equipment gives. What its layer has lost in fights stays lost if asked for.</summary>
@@ -180,6 +207,12 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         _buffsDebuffs ??= new();
         _specializations ??= new();
         _objectStates ??= new();
+    }
+
+    void Fill(BaseParameterType type, float share)
+    {
+        if (Stats.GetBase(type) is { } whole)
+            Stats.SetCurrent(type, whole.Value * share);
     }
 
     static string NewID(string? ID) => string.IsNullOrEmpty(ID) ? Guid.NewGuid().ToString() : ID;

@@ -22,7 +22,7 @@ public sealed class WorldUnitBehaviourAI : SceneComponent
     }
 }
 
-/// <summary>Gives a body's unit its level, once in the unit's life.</summary>
+/// <summary>Gives a body's unit its level, once in the unit's life: its own, or that of the place.</summary>
 public sealed class WorldUnitSettings : SceneComponent
 {
     bool _setLevel;
@@ -31,10 +31,13 @@ public sealed class WorldUnitSettings : SceneComponent
     /// <summary>A body begins again whenever something about its unit changes; the unit grows only the first time.</summary>
     public void Init(WorldUnit? worldUnit)
     {
-        if (!_setLevel || worldUnit?.Unit is not { IsNew: true } unit)
+        if (worldUnit?.Unit is not { IsNew: true } unit)
             return;
         unit.IsNew = false;
-        SetLevel(worldUnit);
+        if (_setLevel)
+            SetLevel(worldUnit);
+        else
+            PlaceLevel.Grow(unit);
     }
 
     public void SetLevel(WorldUnit worldUnit) => ProgressionSystem.SetLevel(worldUnit, _level.Value);

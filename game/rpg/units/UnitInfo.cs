@@ -24,5 +24,14 @@ public sealed class UnitInfo
     /// <summary>Nothing of the old team remains.</summary>
     public void ChangeTeam(TeamSO teamSO) => _team = new(teamSO);
 
+    /// <summary>Knows of the teams that have come since. What was thought of the others stays.</summary>
+    internal void Renew(UnitSO kind)
+    {
+        if (_team is not null)
+            _team.Renew();
+        else if (kind.TeamSO is { } teamSO)
+            ChangeTeam(teamSO);
+    }
+
     public UnitInfo Copy() => new(this);
 }

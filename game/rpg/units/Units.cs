@@ -53,6 +53,21 @@ public sealed class Units
     /// <summary>Every question looks into the loaded save, so there is nothing to forget.</summary>
     public static void Reinit() { }
 
+    /// <summary>
+    /// Gives everybody who came with the save what their kinds have gained since, and lets go of those whose scene ended
+    /// with the last run.
+    /// </summary>
+    public static void Renew()
+    {
+        foreach (var unit in PlayerData.Data.ServiceLocator.GetList<Unit>() ?? [])
+            if (unit.IsUpToDate || unit.UnitSO is null)
+                continue;
+            else if (unit.IsPassing)
+                unit.Unregister();
+            else
+                unit.Renew();
+    }
+
     public void Register() => GameServices.Register(this, ID);
 
     /// <summary>Counts an entry that is there already up by the other's amount.</summary>

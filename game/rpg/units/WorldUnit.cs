@@ -45,7 +45,7 @@ public sealed class WorldUnit : PooledBody<UnitSO, WorldUnit>, ICalculationSourc
 
     public void Init(WorldUnitPoolManager? pool, UnitSO? unitSO, string ID, bool register)
     {
-        var known = Unit.Get(ID);
+        var known = GetWhole(Unit.Get(ID));
         if (known is null && unitSO is null)
         {
             GameLog.LogError($"WorldUnit: no unit to show for \"{ID}\"", this);
@@ -56,7 +56,7 @@ public sealed class WorldUnit : PooledBody<UnitSO, WorldUnit>, ICalculationSourc
 
     public void Init(WorldUnitPoolManager? pool, Unit unit)
     {
-        _unit = unit;
+        _unit = GetWhole(unit)!;
         Begin(pool, unit.UnitSO);
         Init();
     }
@@ -94,7 +94,13 @@ public sealed class WorldUnit : PooledBody<UnitSO, WorldUnit>, ICalculationSourc
     /// <summary>Ends this life and leaves its spawner out.</summary>
     public void DisposeUnit() => DisposeAlone();
 
-    protected override void OnDispose() => OnDisposeEvent.Invoke(this);
+    protected override void OnDispose()
+    {
+        OnDisposeEvent.Invoke(this);
+        ForgetPassing();
+    }
+
+    protected override void OnDestroy() => ForgetPassing();
 
     protected override void OnCreate()
     {
@@ -106,5 +112,28 @@ public sealed class WorldUnit : PooledBody<UnitSO, WorldUnit>, ICalculationSourc
     {
         if (_initializeType == InitializeType.ON_START)
             InitDefault();
+    }
+
+    void ForgetPassing()
+    {
+        if (_unit is { IsPassing: true })
+            _unit.Unregister();
+    }
+
+    /// <summary>
+    /// Whoever fell in an earlier life doesn't die again at once. An enemy was paid for, and another one comes under the
+    /// name; a friend gets up. How the player does, they choose themselves.
+    /// </summary>
+    static Unit? GetWhole(Unit? unit)
+    {
+        if (unit is not { HasFallen: true, UnitSO: { } kind } || unit.WorldUnit is not null || unit == Units.Instance.CurrentUnit)
+            return unit;
+        if (Unit.Get(unit.ID) == unit && unit.Team?.CanTarget(Units.Instance.CurrentUnit?.Team) == true)
+        {
+            unit.Unregister();
+            return new(kind, unit.ID, register: true);
+        }
+        unit.Rise(withEnergy: true);
+        return unit;
     }
 }

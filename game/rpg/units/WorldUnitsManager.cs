@@ -74,6 +74,7 @@ public sealed class WorldUnitsManager : SelfStarter
 
     void InitUnit()
     {
+        Units.Renew();
         var units = Units.Instance;
         // A save may have lost who was played last, but not everybody.
         if (units.CurrentID == "" || units.CurrentUnit is null && Unit.Get(_initUnitID) is not null)

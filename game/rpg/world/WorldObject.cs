@@ -73,6 +73,8 @@ public sealed class WorldObject : PooledBody<WorldObjectSO, WorldObject>, ICalcu
         ForgetStorage();
     }
 
+    protected override void OnDestroy() => ForgetStorage();
+
     /// <summary>The save keeps no bag of a thing that is no more.</summary>
     void ForgetStorage()
     {

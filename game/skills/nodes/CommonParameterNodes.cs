@@ -40,7 +40,7 @@ public sealed class SkillNode_COMMON_ParameterCalculation : SkillNodeSO
     {
         var stats = _parameterSourceType == ParameterSourceType.SELF ? _statsGetter.GetStats(Source, WorldSkill) : _statsGetter.GetStats(TargetSource);
         if (stats is not null && _statsGetter.BaseParameterSO is { } parameter)
-            stats.Operation(new(parameter, _valueGetter.GetValue(Source, WorldSkill)), _statsOperationType, _statsGetter.ValueType);
+            stats.Operation(parameter, _valueGetter.GetValue(Source, WorldSkill), _statsOperationType, _statsGetter.ValueType);
     }
 }
 

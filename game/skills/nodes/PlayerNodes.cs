@@ -31,15 +31,15 @@ public sealed class SkillNode_PLAYER_AddExpirience : SkillNodeSO
         var reciever = _expirienceUnitType == ExpirienceUnitType.EXPIRIENCE_TO_SELF ? Source : TargetSource;
         if (reciever is null || (_expirienceFromType == ExpirienceFromType.TARGET && TargetSource is null))
             return;
-        var amount = Read(_expirienceGetter);
-        if (_useMultiplier && _expirienceMultiGetter.Sum(Read) is not 0 and var multiplier)
-            amount *= multiplier;
+        // Who listens knows the unit, not the body that it has just now.
         if (_expirienceToType == ExpirienceToType.UNIT)
-            ProgressionSystem.AddExpirience(reciever, amount, withBonuses: true, withMulti: true);
-        else
-            ProgressionSystem.AddExpirience(reciever.Specializations?.Get(_specializationSO), amount, withBonuses: true, withMulti: true);
+            ProgressionSystem.AddExpirience(reciever is WorldUnit { Unit: { } unit } ? unit : reciever, Amount(), withBonuses: true, withMulti: true);
+        else if (reciever.Specializations?.Get(_specializationSO) is { } specialization)
+            ProgressionSystem.AddExpirience(specialization, Amount(), withBonuses: true, withMulti: true);
         ExecuteNext();
     }
+
+    float Amount() => Read(_expirienceGetter) * (_useMultiplier && _expirienceMultiGetter.Sum(Read) is not 0 and var multiplier ? multiplier : 1);
 
     float Read(StatsGetter getter) => _expirienceFromType switch
     {

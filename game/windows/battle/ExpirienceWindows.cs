@@ -11,7 +11,7 @@ public sealed class META_UI_UnitExpirienceWindow : SceneComponent
 
     public void Init(Structure? data)
     {
-        if (data?.Get(StructureKey.UNIT_EXPIRIENCE_DATA) is not EVENT_OnUnitExpirience gained)
+        if (data?.Get(StructureKey.UNIT_EXPIRIENCE_DATA) is not EVENT_OnUnitExpirience { isRest: false } gained)
             return;
         _text_Expirience.Set(0, $"{gained.expirience}", false);
         OnInitEvent.Invoke();
@@ -29,7 +29,7 @@ public sealed class META_UI_SpecializationExpirienceWindow : SceneComponent
 
     public void Init(Structure? data)
     {
-        if (data?.Get(StructureKey.SPECIALIZATION_EXPIRIENCE_DATA) is not EVENT_OnUnitSpecializationExpirience gained)
+        if (data?.Get(StructureKey.SPECIALIZATION_EXPIRIENCE_DATA) is not EVENT_OnUnitSpecializationExpirience { isRest: false } gained)
             return;
         _expirience += gained.expirience;
         _image_Icon.Sprite = gained.source.SpecializationSO?.Icon;

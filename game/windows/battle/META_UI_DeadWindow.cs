@@ -36,7 +36,7 @@ public sealed class META_UI_DeadWindow : SceneComponent
         _unit = Units.Instance.CurrentUnit;
         _lost.Clear();
         _isDue = true;
-        PlayerDeathLogic.Fall();
+        PlayerDeathLogic.Fall(_unit);
         _inventoryDict = InventoryDeathLogicDyct.Find(_inventoryLogicDyct);
         _equipmentDict = EquipmentDeathLogicDyct.Find(_equipmentLogicDyct);
         if (data?.Contain(StructureKey.PROLOGUE) == true)

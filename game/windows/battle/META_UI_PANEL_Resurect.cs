@@ -15,7 +15,7 @@ public sealed class META_UI_PANEL_Resurect : SceneComponent
         public SavedValueSO savedValueSO = null!;
 
         /// <summary>The offer that sells more.</summary>
-        public BaseSO? premiumShopItemSO;
+        public PremiumShopItemSO? premiumShopItemSO;
     }
 
     /// <summary>The one kind that brings back all strength too.</summary>

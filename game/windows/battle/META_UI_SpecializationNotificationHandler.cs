@@ -3,22 +3,18 @@ using ENGINE;
 namespace GAME.WINDOWS;
 
 /// <summary>A mark for as long as one of the player's callings has grown and nobody has looked at it.</summary>
-public sealed class META_UI_SpecializationNotificationHandler : SceneComponent
+public sealed class META_UI_SpecializationNotificationHandler : Follower<List<Notification>>
 {
     public SceneEvent OnShowEvent = new();
     public SceneEvent OnHideEvent = new();
 
-    [NonSerialized] List<Notification> _items = [];
-
     public void Init()
     {
-        Leave();
-        _items = Units.Instance.CurrentUnit?.Specializations.Items.ConvertAll(specialization => specialization.Notification) ?? [];
-        Listen();
+        Follow(Units.Instance.CurrentUnit?.Specializations.Items.ConvertAll(specialization => specialization.Notification));
         UpdateInfo(false);
     }
 
-    public void UpdateInfo(bool flag) => (flag || _items.Exists(item => item.Flag) ? OnShowEvent : OnHideEvent).Invoke();
+    public void UpdateInfo(bool flag) => (flag || Followed?.Exists(item => item.Flag) == true ? OnShowEvent : OnHideEvent).Invoke();
 
     protected override void OnCreate()
     {
@@ -26,20 +22,8 @@ public sealed class META_UI_SpecializationNotificationHandler : SceneComponent
         Init();
     }
 
-    protected override void OnEnable() => Listen();
-    protected override void OnDisable() => Leave();
     protected override void OnDestroy() => PlayerData.OnSaveReplaced -= Init;
 
-    void Listen()
-    {
-        Leave();
-        foreach (var item in IsLive ? _items : [])
-            item.OnChangeEvent += UpdateInfo;
-    }
-
-    void Leave()
-    {
-        foreach (var item in _items)
-            item.OnChangeEvent -= UpdateInfo;
-    }
+    protected override void Listen(List<Notification> items) => items.ForEach(item => item.OnChangeEvent += UpdateInfo);
+    protected override void Leave(List<Notification> items) => items.ForEach(item => item.OnChangeEvent -= UpdateInfo);
 }

@@ -24,19 +24,23 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
     /// <summary>What all batches cost.</summary>
     public SceneEvent<float> OnTotalPriceEvent = new();
 
-    /// <summary>Whether there is a recipe to show at all.</summary>
-    public SceneEvent<bool> OnHasSchemeEvent = new();
+    /// <summary>There is a recipe to show, or none.</summary>
+    public SceneEvent OnHasSchemeTrueEvent = new();
+    public SceneEvent OnHasSchemeFalseEvent = new();
 
-    /// <summary>Why nothing starts: for the money, or with the name of the first thing that is short.</summary>
-    public SceneEvent OnNoMoneyEvent = new();
-    public SceneEvent<string> OnNoMaterialEvent = new();
+    /// <summary>Nothing starts, with the words for the first thing that is short.</summary>
+    public SceneEvent<string> OnMissingEvent = new();
     Image _icon = null!;
     Image? _icon_Tier;
     LocalizationText _text_Name = null!;
+    LocalizationText? _text_Amount;
     ScrollView _materialsScrollView = null!;
     LocalizationText? _text_Price;
     SavedValueSO _softMoneySO = null!;
     GradesSO? _gradesSO;
+
+    /// <summary>With the name of what is missing, and how much of it.</summary>
+    LocalizationTextData _missing = new();
 
     /// <summary>The calling that makes work shorter and cheaper.</summary>
     SpecializationSO _specializationSO = null!;
@@ -101,7 +105,7 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
         _icon_Tier?.Color = made is null ? Color.White : _gradesSO?.GetColor(WINDOWS.ItemData.TierOf(made)) ?? default;
         _text_Name.Set(0, made?.ItemSO?.Title, false);
         _materialsScrollView.CreateNodes(made is null ? [] : Line?.CraftMaterials?.InputMaterials ?? [], null);
-        OnHasSchemeEvent.Invoke(made is not null);
+        (made is null ? OnHasSchemeFalseEvent : OnHasSchemeTrueEvent).Invoke();
         OnStatsEvent.Invoke(made?.Stats ?? new());
         OnRecipeTimeEvent.Invoke(made is null ? 0 : _craftTime);
         if (made is null)
@@ -109,13 +113,17 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
         ShowTotalPrice();
     }
 
-    public void ShowTotalPrice() => OnTotalPriceEvent.Invoke(TotalPrice);
+    /// <summary>What all batches cost, and how many pieces they make.</summary>
+    public void ShowTotalPrice()
+    {
+        if (Line?.CraftMaterials?.OutputMaterials is [var made, ..])
+            _text_Amount?.Set(0, WINDOWS.ItemData.AmountOf(made.ItemContainer), false);
+        OnTotalPriceEvent.Invoke(TotalPrice);
+    }
 
     public void OnStartCraftButtonClick()
     {
-        if (_softMoneySO.Value < TotalPrice)
-            OnNoMoneyEvent.Invoke();
-        else
+        if (_softMoneySO.Value >= TotalPrice)
             StartCraft();
         CheckCraftStatus();
     }
@@ -147,11 +155,14 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
             line.Start();
             return;
         }
-        var missing = materials.InputMaterials.Find(static material => !material.ConditionMet());
         foreach (var stack in materials.ReturnAllItems())
             MetaGame.AddToStorage(_unit.Storage, stack);
-        if (missing is not null)
-            OnNoMaterialEvent.Invoke(missing.ItemContainer.ItemSO?.Title ?? "");
+        foreach (var needed in materials.InputMaterials.Select(static material => material.ItemContainer))
+            if (needed.ItemSO is { } itemSO && needed.Amount - _unit.Storage.GetAmount(itemSO) is var missing and > 0)
+            {
+                OnMissingEvent.Invoke(string.Format(_missing.Text, itemSO.Title, missing));
+                return;
+            }
     }
 
     void CheckCraftStatus() => (IsWorking ? OnStartCraftEvent : OnEndCraftEvent).Invoke();

@@ -53,12 +53,13 @@ static class ItemData
         return price;
     }
 
-    /// <summary>For the window that lets the player choose one of several.</summary>
-    public static Structure Choice(List<ItemContainer> items, Action<ItemContainer> chosen)
+    /// <summary>For the window that lets the player choose one of several. Where there are none it can say what would do.</summary>
+    public static Structure Choice(List<ItemContainer> items, Action<ItemContainer> chosen, string none = "")
     {
         var data = new Structure();
         data.Set(StructureKey.ITEMS, items);
         data.Set(StructureKey.CALLBACKACTION, chosen);
+        data.Set(StructureKey.TEXT, none);
         return data;
     }
 

@@ -4,7 +4,7 @@ using ENGINE.CANVAS;
 namespace GAME.WINDOWS;
 
 /// <summary>Shows what lies in one slot of the player's equipment, and how much of it is left.</summary>
-public sealed class META_UI_AmmoSlotNode : SceneComponent
+public sealed class META_UI_AmmoSlotNode : Follower<EquipmentSlot>
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnEmptyTrueEvent = new();
@@ -13,22 +13,18 @@ public sealed class META_UI_AmmoSlotNode : SceneComponent
     LocalizationText _text_Value = null!;
     EquipmentSlotSO _equipmentSlotSO = null!;
 
-    [NonSerialized] EquipmentSlot? _equipmentSlot;
     [NonSerialized] ItemContainer? _itemContainer;
 
     public void Init(WorldUnit? worldUnit)
     {
-        Leave();
-        (_equipmentSlot, _itemContainer) = (worldUnit?.Equipment?.Get(_equipmentSlotSO), null);
-        Listen();
+        Watch(null);
+        Follow(worldUnit?.Equipment?.Get(_equipmentSlotSO));
         OnInitEvent.Invoke();
     }
 
     public void UpdateSlotInfo()
     {
-        Watch(false);
-        _itemContainer = _equipmentSlot?.Worn;
-        Watch(true);
+        Watch(Followed?.Worn);
         (_itemContainer is null ? OnEmptyTrueEvent : OnEmptyFalseEvent).Invoke();
     }
 
@@ -42,36 +38,29 @@ public sealed class META_UI_AmmoSlotNode : SceneComponent
 
     protected override void OnEnable()
     {
-        if (_equipmentSlot is null)
-            return;
-        Listen();
-        Tell(_equipmentSlot);
+        base.OnEnable();
+        if (Followed is not null)
+            Tell(Followed);
     }
 
-    protected override void OnDisable() => Leave();
-
-    void Listen()
+    protected override void Listen(EquipmentSlot slot)
     {
-        Leave();
-        if (IsLive && _equipmentSlot is not null)
-            _equipmentSlot.OnChangeEvent += Tell;
-        Watch(true);
+        slot.OnChangeEvent += Tell;
+        _itemContainer?.OnAmountChange += TellAmount;
     }
 
-    void Leave()
+    protected override void Leave(EquipmentSlot slot)
     {
-        if (_equipmentSlot is not null)
-            _equipmentSlot.OnChangeEvent -= Tell;
-        Watch(false);
+        slot.OnChangeEvent -= Tell;
+        _itemContainer?.OnAmountChange -= TellAmount;
     }
 
-    void Watch(bool watch)
+    void Watch(ItemContainer? stack)
     {
-        if (_itemContainer is null)
-            return;
-        _itemContainer.OnAmountChange -= TellAmount;
-        if (watch && IsLive)
-            _itemContainer.OnAmountChange += TellAmount;
+        _itemContainer?.OnAmountChange -= TellAmount;
+        _itemContainer = stack;
+        if (IsLive)
+            _itemContainer?.OnAmountChange += TellAmount;
     }
 
     void Tell(EquipmentSlot slot)

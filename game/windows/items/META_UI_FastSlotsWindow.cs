@@ -4,7 +4,7 @@ using ENGINE.CANVAS;
 namespace GAME.WINDOWS;
 
 /// <summary>The bar of quick slots: a tap uses what lies in one.</summary>
-public sealed class META_UI_FastSlotsWindow : SceneComponent
+public sealed class META_UI_FastSlotsWindow : Follower<FastSlots>
 {
     public SceneEvent<WorldUnit?> OnInitEvent = new();
 
@@ -14,7 +14,6 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     FastSlotsSO _fastSlotsSO = null!;
     ItemUseBaseSO _useItemSO = null!;
 
-    [NonSerialized] FastSlots? _fastSlots;
     [NonSerialized] Equipment? _equipment;
     [NonSerialized] Storage? _bag;
     [NonSerialized] Link<WorldUnit> _worldUnit;
@@ -24,16 +23,16 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
 
     public void Init(Structure? data)
     {
-        Leave();
+        Follow(null);
         _worldUnit = data?.Get(StructureKey.WORLD_UNIT) as WorldUnit;
-        _fastSlots = FastSlots.Get(_fastSlotsSO);
         (_equipment, _bag) = (_worldUnit.Value?.Equipment, _worldUnit.Value?.Equipment?.Storage);
-        FitSlots();
-        Listen();
+        var slots = FastSlots.Get(_fastSlotsSO);
+        FitSlots(slots);
+        Follow(slots);
         OnInitEvent.Invoke(_worldUnit.Value);
     }
 
-    public void UpdateInfo() => _scrollView.CreateNodes(_fastSlots?.Items ?? [], OnFastSlotCallback);
+    public void UpdateInfo() => _scrollView.CreateNodes(Followed?.Items ?? [], OnFastSlotCallback);
 
     public void OnFastSlotCallback(object? data)
     {
@@ -42,7 +41,7 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     }
 
     /// <summary>Taps a slot by its number, from 1 on.</summary>
-    public void UseSlot(int number) => _fastSlots?.Items.ElementAtOrDefault(number - 1)?.Use();
+    public void UseSlot(int number) => Followed?.Items.ElementAtOrDefault(number - 1)?.Use();
 
     public void UseItem(ItemContainer stack)
     {
@@ -57,50 +56,37 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
 
     protected override void OnEnable()
     {
-        if (_fastSlots is null)
+        if (Followed is null)
             return;
-        FitSlots();
-        Listen();
+        FitSlots(Followed);
+        base.OnEnable();
         UpdateInfo();
     }
 
-    protected override void OnDisable() => Leave();
-
-    void Listen()
+    protected override void Listen(FastSlots slots)
     {
-        Leave();
-        if (!IsLive)
-            return;
-        if (_fastSlots is not null)
-            _fastSlots.OnChangeEvent += Tell;
-        if (_equipment is not null)
-            _equipment.OnEquipmentChangeEvent += FitSlots;
-        if (_bag is null)
-            return;
-        _bag.OnItemChange += Note;
-        _bag.OnStorageUpdate += FillSlots;
+        slots.OnChangeEvent += Tell;
+        _equipment?.OnEquipmentChangeEvent += FitSlots;
+        _bag?.OnItemChange += Note;
+        _bag?.OnStorageUpdate += FillSlots;
     }
 
-    void Leave()
+    protected override void Leave(FastSlots slots)
     {
-        if (_fastSlots is not null)
-            _fastSlots.OnChangeEvent -= Tell;
-        if (_equipment is not null)
-            _equipment.OnEquipmentChangeEvent -= FitSlots;
-        if (_bag is null)
-            return;
-        _bag.OnItemChange -= Note;
-        _bag.OnStorageUpdate -= FillSlots;
+        slots.OnChangeEvent -= Tell;
+        _equipment?.OnEquipmentChangeEvent -= FitSlots;
+        _bag?.OnItemChange -= Note;
+        _bag?.OnStorageUpdate -= FillSlots;
     }
 
     void Tell(FastSlots fastSlots) => UpdateInfo();
-    void FitSlots(Equipment equipment) => FitSlots();
+    void FitSlots(Equipment equipment) => Followed?.Fit(equipment);
 
     /// <summary>The bag does the same, but perhaps nobody has opened it yet.</summary>
-    void FitSlots()
+    void FitSlots(FastSlots slots)
     {
         if (_equipment is not null)
-            _fastSlots?.Fit(_equipment);
+            slots.Fit(_equipment);
     }
 
     void Note(ItemContainer stack) => _moved.Add(stack.SOID);
@@ -108,13 +94,13 @@ public sealed class META_UI_FastSlotsWindow : SceneComponent
     /// <summary>A slot that the player has cleared stays free until there are more or fewer of what lay in it.</summary>
     void FillSlots()
     {
-        _fastSlots?.Fill(_fastSlotsSO.Items.FindAll(itemSO => _moved.Contains(itemSO.ID)), _bag!);
+        Followed?.Fill(_fastSlotsSO.Items.FindAll(itemSO => _moved.Contains(itemSO.ID)), _bag!);
         _moved.Clear();
     }
 }
 
 /// <summary>One of them.</summary>
-public sealed class META_UI_FastSlotNode : SceneComponent
+public sealed class META_UI_FastSlotNode : Follower<FastSlot>
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnEmptyTrueEvent = new();
@@ -124,77 +110,64 @@ public sealed class META_UI_FastSlotNode : SceneComponent
     Image _image_Icon = null!;
     LocalizationText _text_Amount = null!;
 
-    [NonSerialized] FastSlot? _fastSlot;
     [NonSerialized] Storage? _storage;
 
     public void Init(object? data)
     {
-        Leave();
-        _fastSlot = data as FastSlot;
-        _fastSlot?.CheckItem();
-        Listen();
+        (data as FastSlot)?.CheckItem();
+        Follow(data as FastSlot);
         OnInitEvent.Invoke();
     }
 
     public void UpdateInfo()
     {
-        if (_fastSlot is null or { IsEmpty: true })
+        if (Followed is null or { IsEmpty: true })
             return;
-        var stack = _fastSlot.ItemContainer;
+        var stack = Followed.ItemContainer;
         _image_Icon.Sprite = stack?.ItemSO?.Icon;
         _text_Amount.Set(0, stack is null ? "" : $"{stack.Amount}", false);
     }
 
-    public void CheckIsEmpty() => (_fastSlot is null or { IsEmpty: true } ? OnEmptyTrueEvent : OnEmptyFalseEvent).Invoke();
+    public void CheckIsEmpty() => (Followed is null or { IsEmpty: true } ? OnEmptyTrueEvent : OnEmptyFalseEvent).Invoke();
 
     public void OnSelectButtonClick()
     {
-        if (_fastSlot is { IsEmpty: false })
-            _fastSlot.Use();
+        if (Followed is { IsEmpty: false } slot)
+            slot.Use();
     }
 
     protected override void OnEnable()
     {
-        if (_fastSlot is null)
-            return;
-        Listen();
-        Check();
+        base.OnEnable();
+        if (Followed is not null)
+            Check();
     }
-
-    protected override void OnDisable() => Leave();
 
     /// <summary>Its thing can also be used up, sold or dropped elsewhere.</summary>
-    void Listen()
+    protected override void Listen(FastSlot slot)
     {
-        Leave();
-        if (!IsLive || _fastSlot is null)
-            return;
-        _storage = _fastSlot.Storage;
-        _fastSlot.OnChangeEvent += TellChange;
-        _fastSlot.OnUseEvent += TellUse;
-        if (_storage is not null)
-            _storage.OnStorageUpdate += Check;
+        _storage = slot.Storage;
+        slot.OnChangeEvent += TellChange;
+        slot.OnUseEvent += TellUse;
+        _storage?.OnStorageUpdate += Check;
     }
 
-    void Leave()
+    protected override void Leave(FastSlot slot)
     {
-        if (_fastSlot is null)
-            return;
-        _fastSlot.OnChangeEvent -= TellChange;
-        _fastSlot.OnUseEvent -= TellUse;
-        if (_storage is not null)
-            _storage.OnStorageUpdate -= Check;
+        slot.OnChangeEvent -= TellChange;
+        slot.OnUseEvent -= TellUse;
+        _storage?.OnStorageUpdate -= Check;
     }
 
     void Check()
     {
-        _fastSlot!.CheckItem();
+        Followed!.CheckItem();
         OnChangeEvent.Invoke();
     }
 
-    void TellChange(FastSlot fastSlot)
+    void TellChange(FastSlot slot)
     {
-        Listen();
+        Follow(slot);
         OnChangeEvent.Invoke();
     }
 

@@ -10,6 +10,9 @@ public sealed class META_UI_ItemSelectWindow : SceneComponent
     public SceneEvent OnItemSelectedEvent = new();
     ScrollView _scrollView = null!;
 
+    /// <summary>Stands there in place of things, with the words of whoever asked.</summary>
+    LocalizationText? _text_None;
+
     [NonSerialized] List<ItemContainer> _itemsList = [];
     [NonSerialized] Action<ItemContainer>? _callbackAction;
 
@@ -17,6 +20,7 @@ public sealed class META_UI_ItemSelectWindow : SceneComponent
     {
         _itemsList = data?.Get(StructureKey.ITEMS) as List<ItemContainer> ?? [];
         _callbackAction = data?.Get(StructureKey.CALLBACKACTION) as Action<ItemContainer>;
+        _text_None?.Set(0, data?.Get(StructureKey.TEXT) as string, false);
         OnInitEvent.Invoke();
     }
 

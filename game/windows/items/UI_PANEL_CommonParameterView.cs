@@ -14,6 +14,9 @@ public sealed class UI_PANEL_CommonParameterView : SceneComponent
     /// <summary>Also what is usually hidden.</summary>
     bool _showAll = true;
 
+    /// <summary>What stands elsewhere in the window.</summary>
+    List<BaseParameterSO> _except = [];
+
     [NonSerialized] Stats? _stats;
 
     public void Init(Stats? stats)
@@ -31,9 +34,11 @@ public sealed class UI_PANEL_CommonParameterView : SceneComponent
             return;
         }
         // What one has none of by nature comes once more among what is worn.
-        _scrollView.CreateNodes([.. _stats.ToStructure(_showAll).DistinctBy(row => (row.Get(StructureKey.BASE) as BaseParameter)?.SOID)], null);
+        _scrollView.CreateNodes([.. _stats.ToStructure(_showAll).DistinctBy(NameOf).Where(row => !_except.Exists(asset => asset.ID == NameOf(row)))], null);
         OnShowStatsEvent.Invoke();
     }
+
+    static string? NameOf(Structure row) => (row.Get(StructureKey.BASE) as BaseParameter)?.SOID;
 }
 
 /// <summary>One of them: "Damage 10 + 5", or "Experience 5/60".</summary>

@@ -25,6 +25,9 @@ public sealed class META_UI_TraderWindow : SceneComponent
     /// <summary>The trader's name, for the header.</summary>
     public SceneEvent<string> OnNameEvent = new();
 
+    /// <summary>What of the player's the trader would buy; none for all of it.</summary>
+    public SceneEvent<Predicate<ItemContainer>?> OnWantedEvent = new();
+
     /// <summary>The calling that betters prices, and grows by trading.</summary>
     SpecializationSO _specializationSO = null!;
 
@@ -43,6 +46,7 @@ public sealed class META_UI_TraderWindow : SceneComponent
         _leftUnit = data?.Get(StructureKey.LEFT_UNIT) as Unit;
         _rightUnit = data?.Get(StructureKey.RIGHT_UNIT) as Unit;
         OnNameEvent.Invoke(_rightUnit?.UnitSO?.Title ?? "");
+        OnWantedEvent.Invoke(_rightUnit?.UnitSO is { } traderSO && TradingGoodsSO.Get(traderSO) is { } goods ? goods.Wants : null);
         SortTraderInventory();
         CalculateTradingPercent();
         OnInitEvent.Invoke();

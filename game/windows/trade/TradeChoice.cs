@@ -1,32 +1,42 @@
 using ENGINE;
+using ENGINE.CANVAS;
 
 namespace GAME.WINDOWS;
 
 /// <summary>What is chosen in a trader's window, with the button of its side. It goes when the thing does.</summary>
 public sealed class TradeChoice : SceneComponent
 {
-    /// <summary>The price of one piece, for the button that buys; or for the one that sells.</summary>
-    public SceneEvent<PriceStruct> OnBuyEvent = new();
-    public SceneEvent<PriceStruct> OnSellEvent = new();
-    public SceneEvent OnNothingEvent = new();
+    // Each tells whether that is so.
+    public SceneEvent<bool> OnSomethingEvent = new();
+    public SceneEvent<bool> OnNothingEvent = new();
+    public SceneEvent<bool> OnBuyEvent = new();
+    public SceneEvent<bool> OnSellEvent = new();
+    public SceneEvent<bool> OnSeveralEvent = new();
+
+    /// <summary>A recipe that has nothing new to tell.</summary>
+    public SceneEvent<bool> OnKnownEvent = new();
+
+    /// <summary>Of one piece.</summary>
+    public SceneEvent<PriceStruct> OnPriceEvent = new();
 
     /// <summary>For the window that tells everything about it.</summary>
     public SceneEvent<Structure> OnLookEvent = new();
+    Image? _image_Icon;
+    LocalizationText? _text_Name;
     LocalizationText? _text_SellPrice;
+    CraftSchemeStorageSO? _recipesSO;
 
     [NonSerialized] EVENT_TradingEvent? _chosen;
 
-    public void Clear()
-    {
-        _chosen = null;
-        OnNothingEvent.Invoke();
-    }
+    public void Clear() => Show(null);
 
     public void Choose(EVENT_TradingEvent offer)
     {
-        _chosen = offer;
+        _image_Icon?.Sprite = offer.itemContainer.ItemSO?.Icon;
+        _text_Name?.Set(0, offer.itemContainer.ItemSO?.Title, false);
         _text_SellPrice?.Set(0, $"{offer.price.Price:N0}", false);
-        (offer.tradingType == TradingType.BUY ? OnBuyEvent : OnSellEvent).Invoke(offer.price);
+        OnPriceEvent.Invoke(offer.price);
+        Show(offer);
     }
 
     public void Trade()
@@ -51,5 +61,16 @@ public sealed class TradeChoice : SceneComponent
     {
         if (_chosen is { itemContainer.Storage: null })
             Clear();
+    }
+
+    void Show(EVENT_TradingEvent? offer)
+    {
+        _chosen = offer;
+        OnSomethingEvent.Invoke(offer is not null);
+        OnNothingEvent.Invoke(offer is null);
+        OnBuyEvent.Invoke(offer?.tradingType == TradingType.BUY);
+        OnSellEvent.Invoke(offer?.tradingType == TradingType.SELL);
+        OnSeveralEvent.Invoke(offer?.itemContainer.Amount > 1);
+        OnKnownEvent.Invoke(CraftSchemeSO.GetByItemSO(offer?.itemContainer.ItemSO) is { } recipe && _recipesSO?.Storage.Has(recipe) == true);
     }
 }

@@ -80,6 +80,7 @@ public class GraphsTests : WorldTest
         { "TaleSO TALE: {root: 1}", "1: TaleSO has no field root" },
         { "TaleSO TALE:", "1: TaleSO needs rootNode (Step)" },
         { "TaleSO TALE: {rootNode: [Sey: ]}", "1: there is no node Sey (did you mean Say" },
+        { "TaleSO TALE: {rootNode: [Sayings_Of: ]}", "1: there is no node Sayings_Of (there is Say" },
         { "TaleSO TALE: {rootNode: [Say]}", "1: a colon makes a node: write Say:" },
         { "TaleSO TALE: {rootNode: [Say a: , Say a: ]}", "1: there is a node a already" },
         { "TaleSO TALE: {rootNode: [Say a: , a]}", "1: Say a leads back to itself: jump there instead" },

@@ -29,7 +29,7 @@ public partial class GuideTests
     public void A_skill_of_your_own_fits()
     {
         var files = Files();
-        files["stamp.yaml"] = Examples(_guide[_guide.IndexOf("## Skills").._guide.IndexOf("## Languages")]).Single();
+        files["stamp.yaml"] = string.Concat(Examples(_guide[_guide.IndexOf("## Skills").._guide.IndexOf("## Languages")]));
         AssertFits(files);
     }
 
@@ -41,7 +41,26 @@ public partial class GuideTests
         var files = Files();
         files["quests/bell.yaml"] = string.Concat(examples[false]);
         files["quests/steps.yaml"] = string.Concat(examples[true].Select((steps, i) => $"QuestSO STEPS_{i}:\n  rootNode:\n{steps}"));
-        Assert.Equal((2, 2), (examples[false].Count(), examples[true].Count()));
+        Assert.Equal((3, 2), (examples[false].Count(), examples[true].Count()));
+        AssertFits(files);
+    }
+
+    [Fact]
+    public void Goods_and_a_recipe_of_your_own_fit()
+    {
+        var files = Files();
+        files["camp/miller.yaml"] = string.Concat(Examples(File.ReadAllText(Path.Combine(_content, "items", "README.md"))));
+        AssertFits(files);
+    }
+
+    [Fact]
+    public void A_talk_and_a_cutscene_of_your_own_fit()
+    {
+        var page = File.ReadAllText(Path.Combine(_content, "quests", "TALKS.md"));
+        var files = Files();
+        files["camp/ferryman.yaml"] = string.Concat(Examples(page));
+        files["camp/camp.yaml"] = files["camp/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(PartInText().Matches(page).Select(part => $"  {part.Groups[1].Value}\n")));
+        Assert.Equal((3, 2), (Examples(page).Count(), PartInText().Count(page)));
         AssertFits(files);
     }
 

@@ -131,6 +131,15 @@ public class UnitFlowTests : FlowTest
     }
 
     [Fact]
+    public void What_a_level_gives_is_given_once_in_a_life()
+    {
+        Play("UNITS_WorldUnitSettings: {newLevel: 2}, UNITS_WorldUnitSettings: {newLevel: 2}");
+        Assert.Equal(131, Health(Wolf.Unit!));
+        Play("UNITS_WorldUnitSettings: {newLevel: 3}");
+        Assert.Equal(171, Health(Wolf.Unit!));
+    }
+
+    [Fact]
     public void An_enemy_gets_its_gear_and_its_bag_and_shows_them()
     {
         Play("UNITS_WorldUnitSettings: {setEquipment: true, equipmentGeneratorSO: ARMED, setStorage: true, clearStorage: true, generatedItems: {FANG: 3}}, UNITS_EQUIPMENT_WorldUnitEquipmentIsEmpty: {equipmentSlotSO: HAND}, DEBUG_ShowLog from _SAY: ");

@@ -13,11 +13,19 @@ public class AnalyticsTests : WorldTest
         public Task<string> CheckDependencies() => Task.Run(() => ServiceSettings.Current.AnalyticsStatus);
         public void LogEvent(string eventName, string parameterName, object value) => Sent.Add($"{eventName} {parameterName} {value} {value.GetType().Name}");
         public void Initialise(string key) { }
-        public void CustomEvent(string eventName, string parameterName, object value) => LogEvent(eventName, parameterName, value);
+
+        public void CustomEvent(string eventName, IReadOnlyDictionary<string, object> parameters)
+        {
+            foreach (var (name, value) in parameters)
+                LogEvent(eventName, name, value);
+        }
+
         public void RealPayment(string orderID, double price, string productID, string currency) => Sent.Add($"{orderID} {price} {productID} {currency}");
 
         public void VirtualPayment(string purchaseID, string purchaseType, int amount, IReadOnlyDictionary<string, int> resources) =>
             Sent.Add($"{purchaseID} {purchaseType} {amount} {string.Join(' ', resources)}");
+
+        public void Report(string kind, string name, IReadOnlyDictionary<string, object?> parameters) => Sent.Add($"{kind} {name} {string.Join(' ', parameters)}");
     }
 
     readonly Service _service = new();

@@ -144,6 +144,43 @@ public class SaveSystemTests : WorldTest
     }
 
     [Fact]
+    public void Settings_that_somebody_holds_keep_nobody_from_saving_and_come_back_when_they_are_free()
+    {
+        PlayerData.Settings.soundVolume = -7;
+        App.NoticeQuit();
+        using (Hold("mainSettingsSaveData.save"))
+        {
+            Start();
+            Saved = 2;
+            App.NoticeFocus(false);
+            Assert.Equal((20, SaveTrouble.NONE), (PlayerData.Settings.soundVolume, SaveTroubles.Current));
+        }
+        App.NoticeFocus(false);
+        Assert.Equal(-7, PlayerData.Settings.soundVolume);
+        PlayerData.Settings.soundVolume = -5;
+        App.NoticeQuit();
+        Start();
+        Assert.Equal((2, -5), (Saved, PlayerData.Settings.soundVolume));
+    }
+
+    [Fact]
+    public void What_is_lost_beside_the_game_or_out_of_it_is_told_one_after_the_other()
+    {
+        new SavedValue("COUNT");
+        App.NoticeQuit();
+        File.WriteAllText(FileOf("networkSaveData.save"), "rubbish");
+        var file = FileOf("mainSaveData.save");
+        File.WriteAllText(file, File.ReadAllText(file, Encoding.Latin1).Replace("STATE.SavedValue", "STATE.SavedValux"), Encoding.Latin1);
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^32]);
+        Start();
+        foreach (var trouble in new[] { SaveTrouble.PART, SaveTrouble.LETTERS, SaveTrouble.NONE })
+        {
+            Assert.Equal(trouble, SaveTroubles.Current);
+            SaveTroubles.Forget(trouble);
+        }
+    }
+
+    [Fact]
     public void A_second_copy_of_the_game_writes_nothing()
     {
         Saved = 777;

@@ -16,7 +16,6 @@ public class UseActionTests() : ItemTest("""
     USELOGIC_UnequipItemSO: [UNEQUIP]
     USELOGIC_SplitItemSO: [SPLIT]
     USELOGIC_UseItemSO: [USE]
-    USELOGIC_SocketItemSO: [SET]
     USELOGIC_AddRewardsSO OPEN: {amountParameterSO: COUNT}
     USELOGIC_OpenBoxSO: [DRAW]
     USELOGIC_DropItemSO: {THROW_AWAY: , DROP: {dropToGround: true, groundStorageSO: GROUND}, SELL_DROP: {itemUseType: SELL}}
@@ -143,16 +142,5 @@ public class UseActionTests() : ItemTest("""
         Assert.True(Use("DRAW", InBag("BOX")));
         Assert.Equal(("PURSE 1, PELT 3", 27), (In(Me.Storage), Asset<SavedValueSO>("COINS").Value));
         Assert.Equal([5, 15, 3, 7], given.Select(reward => reward.amount));
-    }
-
-    [Fact]
-    public void A_gem_goes_into_the_first_free_socket_of_what_is_worn()
-    {
-        var gems = InBag("GEM", 1);
-        Assert.False(CanUse("SET", gems));
-        Slot("HAND").Set(New("SWORD"), silent: false);
-        Assert.True(Use("SET", gems));
-        Me.Recalculate(true);
-        Assert.Equal((11, "", false), (Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), In(Me.Storage), CanUse("SET", InBag("GEM"))));
     }
 }

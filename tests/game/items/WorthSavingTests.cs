@@ -3,6 +3,7 @@ using ENGINE.CONTENT;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.USE;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PROGRESSION;
 using GAME.SKILLS;
 using GAME.RPG.UNIT;
@@ -14,7 +15,7 @@ public class WorthSavingTests : ItemTest
 {
     public WorthSavingTests() : base("""
         Template SAVES: {SaveSystemManager: }
-        USELOGIC_SocketItemSO: [SET]
+        PropertySO SET:
         ProgressionSO GROWTH: {progressionData: [{level: 1, expirience: 10}, {level: 2, expirience: 20}]}
         UnitSO HERO from _SOMEBODY: {progressionSO: GROWTH, parameters+: {LEVEL: 0, EXPIRIENCE: 0}}
         """)
@@ -49,10 +50,10 @@ public class WorthSavingTests : ItemTest
 
     static void SetGem()
     {
-        var data = new global::GAME.CORE.Structure();
-        data.Set(global::GAME.CORE.StructureKey.ITEM_CONTAINER, Me.Storage.GetByType(Kind("GEM"))[0]);
-        data.Set(global::GAME.CORE.StructureKey.ITEM_USE_TYPE, ItemUseType.SELF_USE);
-        data.Set(global::GAME.CORE.StructureKey.UNIT, Me);
-        Assert.True(Asset<ItemUseBaseSO>("SET").Use(data));
+        var (gem, set) = (Me.Storage.GetByType(Kind("GEM"))[0], Asset<PropertySO>("SET"));
+        gem.Item.Propertys.Add(set);
+        gem.Item.Propertys.Add(Asset<PropertySO>("BLESSED"));
+        Slot.Worn!.Item.Propertys.Add(Asset<PropertySO>("BLESSED"));
+        Assert.True(new Attachments(Asset<PropertySO>("STEEL"), set, null, null, [Asset<PropertySO>("BLESSED")]).Put(gem, Slot.Worn!, Slot.Worn!.Item.Sockets.Items[0]));
     }
 }

@@ -62,6 +62,15 @@ public class LevelTests : WorldTest
         return objects;
     }
 
+    [Fact]
+    public void Another_save_goes_on_in_the_level_that_is_there()
+    {
+        Enter("selectionGroupType: FIRST");
+        var other = new SaveData();
+        PlayerData.ReinitSaveData(other);
+        Assert.Equal("DEN", Levels.Instance.Current!.ID);
+    }
+
     [Theory]
     [InlineData("selectionGroupType: FIRST, selectionObjectType: FIRST", "PACK PACK PACK", "load DEN, HUNT, REST")]
     [InlineData("selectionGroupType: INDEX, indexGroup: 1, selectionObjectType: RANDOM", "ALPHA", "load DEN")]

@@ -7,10 +7,10 @@ namespace TESTS.GAME.PRESENTATION;
 /// <summary>Base of tests that write the scene they play in.</summary>
 public abstract class SceneTest : WorldTest
 {
-    /// <summary>Opens a scene of these parts.</summary>
-    protected static void Open(string parts)
+    /// <summary>Opens a scene of these parts, which may need some things.</summary>
+    protected static void Open(string parts, string things = "")
     {
-        Written.Load("Layer: [GROUND]\nScene TEST:\n  " + parts.ReplaceLineEndings("\n  "));
+        Written.Load($"{things}\nLayer: [GROUND]\nScene TEST:\n  {parts.ReplaceLineEndings("\n  ")}");
         Scenes.Load(Content.Get<Scene>("TEST")!);
         World.Step();
     }

@@ -18,6 +18,7 @@ public class QuestCheckTests
     [InlineData($"[KEYPOINTS_ContainKeyPoint: {{keyPointSO: GATE, waitUnitTrue: true}}, {End}]", "nothing ever sets GATE")]
     [InlineData($"[KEYPOINTS_AddRemoveKeyPoint: {{keyPointSO: GATE}}, KEYPOINTS_ContainKeyPoint: {{keyPointSO: GATE, reverse: true, waitUnitTrue: true}}, {End}]", "nothing ever takes away GATE")]
     [InlineData($"[KEYPOINTS_AddRemoveKeyPoint: {{keyPointSO: GATE}}, {End}]", "nothing ever asks for GATE")]
+    [InlineData($"[REWARDS_AddRewards: {{rewardsSO: SOME, rewardsToParameter: true}}, {End}]", "SOME is drawn again")]
     public void Says_what_a_player_would_wait_for_in_vain(string steps, string expected)
     {
         var gate = steps.Contains("GATE") ? "KeyPointSO GATE: {title: Gate, index: 5}" : "";
@@ -27,6 +28,7 @@ public class QuestCheckTests
             Template RUNNER: {QuestTree: }
             Template SIGN: {Quest_ExternalEvent_EventInvoke: {questEventSO: BELL} }
             QuestEventSO: [BELL, HORN]
+            RewardSO SOME: {rewardBonusType: SAVED_VALUE, amount: 2..4}
             {{gate}}
             """);
         if (expected == "")

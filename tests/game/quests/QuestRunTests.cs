@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
+using GAME.LEVELS;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
 
@@ -69,6 +70,25 @@ public class QuestRunTests : QuestTest
         World.Step();
         Assert.Equal(("b", "B"), (Said, List.Single().SOID));
         Assert.Single(Runners);
+    }
+
+    [Fact]
+    public void A_quest_for_one_visit_is_gone_in_the_next_place()
+    {
+        Write("""
+            QuestSO Q from _Q: {rootNode: [{LEVELS_IsLevel: {levelSO: HERE}, yes: [EVENTS_ExternalEvent: {questEventSO: BELL}, DEBUG_ShowConsoleMessage: {text: a}], no: [QUESTS_RemoveQuest: ]}]}
+            LevelSO: [HERE, THERE]
+            """);
+        Levels.Instance.Current = Levels.Get(Asset<LevelSO>("HERE"));
+        List.Add(New("Q"));
+        var manager = Manage();
+        Assert.Single(Runners);
+        manager.Object.Destroy();
+        Levels.Instance.Current = Levels.Get(Asset<LevelSO>("THERE"));
+        Manage();
+        World.Step();
+        Ring();
+        Assert.Equal(("", 0, 0), (Said, List.QuestList.Count, Runners.Count));
     }
 
     [Theory]

@@ -16,7 +16,7 @@ public abstract class QuestTest : WorldTest
         Template RUNNER: {QuestTree: }
         Template MANAGER: {QuestManager: {questsSO: LOG}}
         QuestsSO: {LOG: {checkIDType: QUEST_SO_ID}, BOOK: }
-        UnitSO: [GIVER, OTHER]
+        UnitSO: {GIVER: {title: Giver}, OTHER: }
         QuestEventSO: [BELL, HORN]
 
         """;

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using ENGINE.CONTENT;
 using GAME.CORE.RESOURCES;
 using GAME.RPG.COMBAT;
@@ -104,6 +105,17 @@ public class BuffTests : WorldTest
         _buffs.Add(_buffs.Remove(second));
         Assert.NotSame(second, _buffs.AddCopy(third));
         Assert.Equal(3, _buffs.Items.Distinct().Count());
+    }
+
+    [Fact]
+    public void What_was_given_itself_is_forgotten_when_it_is_over()
+    {
+        var gone = GiveAndTake();
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference GiveAndTake() => new(_buffs.Remove(_buffs.Add(Buff("FIRE"))));
     }
 
     [Theory]

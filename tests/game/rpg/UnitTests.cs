@@ -3,6 +3,7 @@ using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
 using GAME.RPG.UNIT;
@@ -88,6 +89,30 @@ public class UnitTests : WorldTest
         GameServices.Unregister(rex, "REX");
         Assert.Same(rex.Storage, New("WOLF", "REX", register: true).Storage);
         Assert.Equal(30, rex.Storage.GetAmount(Asset<ItemSO>("PELT")));
+    }
+
+    [Fact]
+    public void Everybody_in_a_save_gains_what_their_kind_has_gained_since()
+    {
+        const string Before = "TeamSO: {PACK: {relations: {PEOPLE: 1}}, PEOPLE: }\nUnitSO REX: {teamSO: PACK}";
+        Written.Load(Before);
+        New("REX", "REX", register: true);
+        PlayerData.SaveData();
+        Written.Load("""
+            BaseParameterSO: [LEVEL, EXPIRIENCE]
+            TeamSO: {PACK: {relations: {PEOPLE: -1, GHOSTS: -1}}, PEOPLE: , GHOSTS: }
+            PropertySO: [LOYAL]
+            SpecializationSO: {TRACKER: {parameters: {LEVEL: 0, EXPIRIENCE: 0}, levels: [{level: 1, expirience: 5}]}}
+            UnitSO REX: {teamSO: PACK, propertys: LOYAL, specializations: TRACKER}
+            UnitSO GHOST: {teamSO: GHOSTS}
+            UnitSO CHILD: {teamSO: PEOPLE}
+            """);
+        PlayerData.LoadData();
+        Units.Renew();
+        var rex = Unit.Get("REX")!;
+        Assert.True(rex.Propertys.Has(Asset<PropertySO>("LOYAL")));
+        Assert.Equal("TRACKER", rex.Specializations.Items.Single().SOID);
+        Assert.Equal((true, false), (rex.Team!.CanTarget(New("GHOST").Team), rex.Team.CanTarget(New("CHILD").Team)));
     }
 
     [Fact]

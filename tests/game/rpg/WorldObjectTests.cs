@@ -71,6 +71,17 @@ public class WorldObjectTests : WorldTest
     }
 
     [Fact]
+    public void Its_bag_leaves_the_save_also_with_the_scene()
+    {
+        var place = Create<WorldObjectSpawner>("PLACE");
+        place.SpawnObject(Content.Get<WorldObjectSO>("CRATE"), "BOX", true);
+        Assert.NotNull(Storage.Get("BOX"));
+        Scenes.Load("elsewhere", () => []);
+        World.Step();
+        Assert.Null(Storage.Get("BOX"));
+    }
+
+    [Fact]
     public void What_breaks_as_it_comes_is_nobodys()
     {
         var pool = Create<WorldObjectSpawner>("POOL");

@@ -36,6 +36,9 @@ public class WorldUnitTests : WorldTest
             Template EMPTY: {WorldUnitsSpawner: {template: PLACE}}
             Template ME: {WorldUnitsManager: {initUnitSO: WOLF, template: PLACE}}
             ItemSO APPLE:
+            TeamSO: {PACK: {relations: {PEOPLE: -1}}, PEOPLE: {relations: {PACK: -1}}}
+            UnitSO FOX from WOLF: {teamSO: PACK, items: {APPLE: 1}}
+            UnitSO HUNTER from WOLF: {teamSO: PEOPLE}
             BuffDebuffSO WET:
             Template UNSEEN: {WorldUnitsManager: {initUnitSO: WOLF, unitInitializationType: ONLY_INIT}}
             """);
@@ -83,6 +86,40 @@ public class WorldUnitTests : WorldTest
         again.SetVisual(2);
         again.SetVisual(0, silent: true);
         Assert.Equal(["WHITE"], _told);
+    }
+
+    [Fact]
+    public void Whoever_fell_under_a_name_is_paid_for_once()
+    {
+        Units.Instance.CurrentUnit = new Unit(Kind("HUNTER"), "PLAYER", register: true);
+        foreach (var (kind, isAnother) in new[] { ("FOX", true), ("HUNTER", false) })
+        {
+            var body = Ask(kind, kind, register: true);
+            var unit = body.Unit!;
+            unit.Storage.Clear();
+            unit.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
+            body.Dispose();
+            var again = Ask(kind, kind, register: true).Unit!;
+            Assert.Equal((isAnother, true, isAnother ? 1 : 0), (again != unit, again.Stats.GetCurrentValue(BaseParameterType.HEALTH) > 0, again.Storage.Count));
+            Assert.Same(again, Unit.Get(kind));
+        }
+    }
+
+    [Fact]
+    public void A_registered_unit_without_a_name_leaves_the_save_with_its_life_or_its_scene()
+    {
+        var (first, second) = (Ask("WOLF", register: true), Ask("WOLF", register: true));
+        Ask("WOLF", register: true);
+        Assert.Same(first.Unit, Unit.Get(first.Unit!.ID));
+        first.Dispose();
+        second.Object.Destroy();
+        World.Step();
+        Assert.Single(PlayerData.Data.ServiceLocator.GetList<Unit>()!);
+        PlayerData.SaveData();      // whoever quits in the middle of a fight
+        PlayerData.LoadData();
+        Units.Renew();
+        Assert.Empty(PlayerData.Data.ServiceLocator.GetList<Unit>()!);
+        Assert.Empty(PlayerData.Data.ServiceLocator.GetList<Storage>()!);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class GB_Node_UNITS_WorldUnitSettings : UnitNode
     protected override void Act(Unit unit)
     {
         if (_setLevel != SetUnitLevelType.NONE)
-            SetLevel(unit, _setLevel switch
+            ProgressionSystem.GiveLevel(unit, _setLevel switch
             {
                 SetUnitLevelType.RANDOM => GameRandom.GetInt(_newLevel, _newLevelMax),
                 SetUnitLevelType.FROM_PARAMETER => Data.Get<int>(_levelParameterID),
@@ -51,12 +51,6 @@ public sealed class GB_Node_UNITS_WorldUnitSettings : UnitNode
             unit.Storage.Add(_generatedItems);
         }
         unit.WorldUnit?.Init();
-    }
-
-    static void SetLevel(Unit unit, int level)
-    {
-        ProgressionSystem.AddExactLevel(unit, level);
-        ProgressionSystem.AddLevelBonus(unit, 0, level);
     }
 }
 

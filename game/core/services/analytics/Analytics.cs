@@ -15,9 +15,13 @@ public interface IEventAnalyticsService
 {
     /// <summary>Fails with an exception.</summary>
     void Initialise(string key);
-    void CustomEvent(string eventName, string parameterName, object value);
+    void CustomEvent(string eventName, IReadOnlyDictionary<string, object> parameters);
+    void CustomEvent(string eventName, string parameterName, object value) => CustomEvent(eventName, new Dictionary<string, object> { [parameterName] = value });
     void RealPayment(string orderID, double price, string productID, string currency);
     void VirtualPayment(string purchaseID, string purchaseType, int amount, IReadOnlyDictionary<string, int> resources);
+
+    /// <summary>Whatever else the service has a kind of event for: money that came in, a level reached.</summary>
+    void Report(string kind, string name, IReadOnlyDictionary<string, object?> parameters);
 }
 
 /// <summary>The analytics services in use. By default nothing leaves the device.</summary>
@@ -53,12 +57,14 @@ sealed class LocalEventAnalytics : IEventAnalyticsService
             throw new InvalidOperationException("the service is set to fail");
     }
 
-    public void CustomEvent(string eventName, string parameterName, object value) =>
-        _file.Write("event", eventName, new Dictionary<string, object?> { [parameterName] = value });
+    public void CustomEvent(string eventName, IReadOnlyDictionary<string, object> parameters) =>
+        _file.Write("event", eventName, parameters.ToDictionary(static parameter => parameter.Key, static parameter => (object?)parameter.Value));
 
     public void RealPayment(string orderID, double price, string productID, string currency) =>
         _file.Write("payment", productID, new Dictionary<string, object?> { ["order"] = orderID, ["price"] = price, ["currency"] = currency });
 
     public void VirtualPayment(string purchaseID, string purchaseType, int amount, IReadOnlyDictionary<string, int> resources) =>
         _file.Write("virtual payment", purchaseID, new Dictionary<string, object?> { ["type"] = purchaseType, ["amount"] = amount, ["resources"] = resources });
+
+    public void Report(string kind, string name, IReadOnlyDictionary<string, object?> parameters) => _file.Write(kind, name, parameters);
 }

@@ -48,6 +48,10 @@ public sealed class EventAnalyticsHandler : SceneComponent
     public void InvokeCustomEventStringValue() => InvokeCustomEventStringValue(_stringValue);
     public void InvokeCustomEventStringValue(string value) => InvokeCustomEvent(_eventName, _paramName, value);
 
+    /// <summary>The next payment is about this pack.</summary>
+    public void InitPremiumItem(PremiumShopItemSO premiumShopItemSO) =>
+        (_eventName, _stringValue) = (premiumShopItemSO.PremiumType == PremiumItemType.INGAME_MONEY ? "Virtual payments" : Payments, premiumShopItemSO.ID);
+
     /// <summary>Reports a payment, in money or in what the game has for money.</summary>
     public void InvokePaymentByType(Structure data)
     {

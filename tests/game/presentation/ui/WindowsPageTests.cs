@@ -64,7 +64,8 @@ public class WindowsPageTests : WorldTest
             }
             Assert.Superset(all, reached);
             Tap(Key.ESCAPE);
-            Assert.Equal(page == "HUD_PAGE", Shown(page[..^Ending.Length]) is not null);
+            // One of these is always there, and the other wants an answer.
+            Assert.Equal(page is "HUD_PAGE" or "PRIVACY_PAGE", Shown(page[..^Ending.Length]) is not null);
         }
         Assert.Empty(Errors);
     }

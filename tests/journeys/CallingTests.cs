@@ -1,0 +1,66 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using ENGINE.INPUT;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.PROGRESSION;
+using GAME.RPG.UNIT;
+using GAME.RPG.WORLD;
+using GAME.WINDOWS;
+
+namespace TESTS.JOURNEYS;
+
+/// <summary>What one learns by doing, and pays for in the character window.</summary>
+public class CallingTests : Journey
+{
+    static Unit Unit => Units.Instance.CurrentUnit!;
+    static Specialization Fighting => Unit.Specializations.Get(Asset<SpecializationSO>("FIGHTER"))!;
+
+    static bool IsShown(string text) => Scenes.FindAll<Label>().Any(label => label.Text == text);
+
+    /// <summary>What a stroke takes from the straw man.</summary>
+    static float Strike()
+    {
+        Unit.Stats.SetCurrent(BaseParameterType.CRITICAL_CHANCE, 0);
+        var straw = Part("Dummy").Get<WorldObjectSpawner>()!.WorldObject!.Stats!;
+        var before = straw.GetCurrentResultValue(BaseParameterType.HEALTH);
+        Input.Press(Key.F);
+        WaitFor("a stroke", () => straw.GetCurrentResultValue(BaseParameterType.HEALTH) < before, 3);
+        Input.Release(Key.F);
+        var taken = before - straw.GetCurrentResultValue(BaseParameterType.HEALTH);
+        World.Run(1);
+        return taken;
+    }
+
+    [Fact]
+    public void A_step_learned_by_keys_is_felt_in_the_next_blow_and_after_a_restart()
+    {
+        Open("CAMP");
+        Walk(-2.5f, -4.5f);
+        var before = Strike();
+        Assert.InRange(Fighting.Expirience, 1, 5);
+        Tap(Key.C);
+        Assert.True(IsShown($"{Fighting.Expirience}/30"));
+        Click("0/1");
+        Assert.False(IsShown("Learn"), "its row is still shut");
+        Tap(Key.C);
+
+        ProgressionSystem.AddExpirience(Fighting, 30 - Fighting.Expirience);
+        Tap(Key.C);
+        for (var taps = 0; taps < 30 && Focus.Current?.Object.Get<META_UI_NODE_SpecializationParameterUpgradeNode>() is null; taps++)
+            Tap(Key.TAB);
+        Tap(Key.ENTER);
+        var coins = Coins;
+        Click("Learn");
+        Assert.Equal((coins - 40, 1), (Coins, Fighting.Items[0].Stats.GetBase(Asset<BaseParameterSO>("BONUS_PERCENT"))!.Level));
+        Assert.Equal((true, false), (IsShown("---"), IsShown("Learn")));
+        Tap(Key.C);
+        Assert.Equal(before * 1.1f, Strike(), 0.1f);
+
+        App.NoticeQuit();
+        World.Reset();
+        Open("CAMP");
+        Walk(-2.5f, -4.5f);
+        Assert.Equal(before * 1.1f, Strike(), 0.1f);
+    }
+}

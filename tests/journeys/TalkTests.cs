@@ -1,0 +1,89 @@
+using ENGINE;
+using ENGINE.CAMERAS;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using ENGINE.INPUT;
+using GAME.CORE.STATE;
+using GAME.DIALOGUES;
+using GAME.PRESENTATION.UI;
+using GAME.RPG.QUEST;
+
+namespace TESTS.JOURNEYS;
+
+public class TalkTests : Journey
+{
+    static bool IsTalking => Scenes.Find<DialogueTree>() is not null;
+    static string Question => Text("Words");
+    static bool IsInSight(string person) => VirtualCameras.Leading!.Object.Parent?.Parent?.Name == person;
+
+    static string Text(string part) => Scenes.Find<UISO_Manager>()!.GetUI(Asset<UISO>("TALK"), false)!.initializer!.Object.GetAllBelow<Label>().First(label => label.Object.Name == part).Text;
+
+    /// <summary>Stands before Marta, who knows the player.</summary>
+    static void MeetMarta()
+    {
+        Open("CAMP");
+        Asset<KeyPointSO>("MARTA_MET").SaveKeyPoint();
+        Walk(3, -4.6f);
+        Tap(Key.E);
+        Assert.StartsWith("You look like half a bowl", Question);
+        World.Run(1);
+    }
+
+    [Fact]
+    public void Two_clicks_on_an_answer_are_one_and_numbers_answer_too()
+    {
+        MeetMarta();
+        Assert.True(IsInSight("Marta"));
+        Tap(Key.DIGIT_1);
+        Assert.StartsWith("Every night somebody", Question);
+        World.Run(1);
+        var answer = Canvas.ScreenPointOf(Scenes.FindAll<Label>().Single(label => label.Text.EndsWith("I'll follow the lamps.")).Object);
+        Input.Click(answer);
+        World.Step();
+        Input.Click(answer);
+        World.Run(0.5f);
+        Assert.Single(Quests.Get(Asset<QuestsSO>("ROAD")).QuestList);
+        Assert.Equal((false, false), (IsTalking, IsInSight("Marta")));
+    }
+
+    /// <summary>What she tells closes by any key, and she asks again.</summary>
+    [Fact]
+    public void Marta_tells_the_news_in_the_middle_of_a_talk()
+    {
+        MeetMarta();
+        Tap(Key.DIGIT_2);
+        World.Run(0.1f);
+        Assert.True(Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("MARTAS_STORY")));
+        Tap(Key.SPACE);
+        Tap(Key.SPACE);
+        Assert.False(Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("MARTAS_STORY")));
+        World.Run(0.5f);
+        Assert.Equal((true, "You look like half a bowl. Sit down."), (IsTalking, Question));
+        Tap(Key.ESCAPE);
+        Assert.False(IsTalking);
+    }
+
+    [Fact]
+    public void Whoever_walks_away_has_said_enough()
+    {
+        MeetMarta();
+        Walk(1, -7);
+        Assert.Equal((false, false), (IsTalking, IsInSight("Marta")));
+        Assert.False(Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("TALK")));
+    }
+
+    /// <summary>The trader's window stays when the talk that opened it is over.</summary>
+    [Fact]
+    public void The_quartermaster_trades_by_talking()
+    {
+        Open("CAMP");
+        Walk(2.2f, 4.4f);
+        Tap(Key.E);
+        Assert.StartsWith("Eleven.", Question);
+        Tap(Key.DIGIT_1);
+        Tap(Key.DIGIT_1);
+        World.Run(0.2f);
+        Assert.Equal((false, true), (IsTalking, Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("TRADER"))));
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Healing potion");
+    }
+}

@@ -1,0 +1,170 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using ENGINE.INPUT;
+using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
+using GAME.ITEMS.CRAFTING;
+using GAME.ITEMS.MODEL;
+using GAME.META;
+using GAME.RPG.UNIT;
+
+namespace TESTS.JOURNEYS;
+
+public class TradeTests : Journey
+{
+    DateTimeOffset _now = new(2030, 5, 1, 18, 0, 0, TimeSpan.Zero);
+
+    public TradeTests() => Time.DeviceClock = () => _now;
+
+    static Storage Bag => Units.Instance.CurrentUnit!.Storage;
+    static float Of(string ID) => Bag.GetAmount(Content.Get<ItemSO>(ID)!);
+    static void Give(string ID, float amount) => Bag.Add(Content.Get<ItemSO>(ID)!, amount);
+    static bool IsShown(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
+    static void Earn(float coins) => Content.Get<SavedValueSO>("COINS")!.SavedValue.Value = coins;
+
+    static void Write(string text)
+    {
+        Input.Click(Canvas.ScreenPointOf(Scenes.FindAll<InputField>().Single().Object));
+        World.Run(0.1f);
+        Tap(Key.END);
+        for (var i = 0; i < 4; i++)
+            Tap(Key.BACKSPACE);
+        Input.Type(text);
+        World.Run(0.1f);
+    }
+
+    [Fact]
+    public void At_the_counter_one_gets_what_one_has_paid_for()
+    {
+        Open("CAMP");
+        Walk(3.2f, 2.2f);
+        Tap(Key.E);
+        Assert.True(IsShown("The quartermaster"));
+
+        // Whatever is written there, only whole pieces that are there are bought.
+        Earn(100);
+        foreach (var (text, bought) in new[] { ("0.9", 0), ("-3", 0), ("2", 2), ("1000", 40) })
+        {
+            var before = (Of("ARROWS"), Coins);
+            Click("Arrows");
+            Click("Buy");
+            Write(text);
+            Click("OK");
+            Assert.Equal((text, before.Item1 + Math.Min(bought, 40 - before.Item1)), (text, Of("ARROWS")));
+            Assert.Equal((text, before.Coins + before.Item1 - Of("ARROWS")), (text, Coins));
+        }
+        Assert.True(IsShown("Sold"));
+
+        Earn(11);
+        Click("Healing potion");
+        Click("Buy");
+        Assert.True(IsShown("Coins: 1 missing"));
+        Assert.Equal((11, 2), (Coins, Of("HEALING_POTION")));
+        Tap(Key.ESCAPE);
+        Assert.False(IsShown("The quartermaster"));
+    }
+
+    [Fact]
+    public void What_is_sold_brings_a_fifth_and_a_full_bag_sends_things_to_the_basket()
+    {
+        Open("CAMP");
+        Earn(0);
+        Give("SWORD", 1);
+        Give("HORN", 1);
+        Content.Get<KeyPointSO>("LAMPS_ASKED")!.SaveKeyPoint();
+        Walk(3.2f, 2.2f);
+        Tap(Key.E);
+        Assert.False(IsShown("Horn"));    // the quartermaster has no use for it
+        Click("Sword");
+        Click("Sell");
+        Assert.True(IsShown("Choose something"));
+        Assert.Equal((8, 0), (Coins, Of("SWORD")));
+
+        Earn(4);
+        while (Bag.EmptyStack > 0)
+            Bag.AddSeparate(new(Content.Get<ItemSO>("GEM")!, 5));
+        Click("Bread");
+        Click("Buy");
+        Write("1");
+        Click("OK");
+        Assert.Equal((4, 0), (Coins, Of("BREAD")));
+        Click("OK");
+        Assert.Equal((0, 0), (Coins, Of("BREAD")));
+        Assert.Equal("BREAD", Assert.Single(MetaGameManager.MetaData.GroundStorage!).SOID);
+        Tap(Key.ESCAPE);
+
+        Walk(-4.6f, 12.6f);
+        Tap(Key.E);
+        Click("Horn");
+        Click("Sell");
+        Assert.Equal(24, Coins);
+    }
+
+    [Fact]
+    public void A_recipe_bought_and_read_makes_arrows_that_are_there_also_if_one_walks_away()
+    {
+        Open("CAMP");
+        Walk(-4.6f, 12.6f);
+        Tap(Key.E);
+        Click("Recipe: arrows");
+        Click("Buy");
+        Tap(Key.ESCAPE);
+        Assert.Equal(30, Coins);
+        Tap(Key.B);
+        Input.Click(Canvas.ScreenPointOf(Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_StorageSlot>()[1].Object));
+        World.Run(0.3f);
+        Click("LEARN");
+        Assert.Equal(0, Of("ARROWS_RECIPE"));
+        Assert.True(IsShown("You know how"));
+        Tap(Key.ESCAPE);
+        Tap(Key.ESCAPE);
+
+        Give("ORE", 3);
+        Give("WOOD", 1);
+        Content.Get<KeyPointSO>("TRIAL_DONE")!.SaveKeyPoint();    // the smith has nothing to say, so that the key means the forge
+        Walk(5.2f, 11.4f);
+        Tap(Key.E);
+        Click("Arrows");
+        Click("+");
+        Click("Start");
+        Assert.True(IsShown("Wood: 1 missing"));
+        Assert.Equal((3, 1), (Of("ORE"), Of("WOOD")));
+        Click("–");
+        Click("Start");
+        Assert.Equal((2, 0), (Of("ORE"), Of("WOOD")));
+        Tap(Key.ESCAPE);
+        WaitFor("the arrows", () => Of("ARROWS") == 12);
+        Assert.True(IsShown("Arrows: It is in your bag."));
+    }
+
+    [Fact]
+    public void A_potion_brews_while_the_game_is_closed_and_is_there_once()
+    {
+        Open("CAMP");
+        Content.Get<CraftSchemeStorageSO>("RECIPES")!.Storage.Add(Content.Get<CraftSchemeSO>("HEALING_POTION")!);
+        World.Run(0.1f);
+        Click("Good");
+        Give("HERB", 20);
+        Walk(4.5f, -6.3f);
+        Tap(Key.E);
+        Click("Healing potion");
+        Click("+");
+        Click("Start");
+        Assert.Equal(0, Of("HERB"));
+        PlayerData.SaveData();
+
+        _now = _now.AddSeconds(230);
+        PlayerData.LoadData();
+        Open("CAMP");
+        Assert.Equal(2, Of("HEALING_POTION"));
+        _now = _now.AddSeconds(20);
+        WaitFor("the potions", () => Of("HEALING_POTION") == 4);
+        World.Run(1);
+        PlayerData.SaveData();
+        _now = _now.AddDays(1);
+        PlayerData.LoadData();
+        Open("CAMP");
+        Assert.Equal(4, Of("HEALING_POTION"));
+    }
+}
