@@ -1,9 +1,12 @@
 using ENGINE;
 using ENGINE.CONTENT;
+using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.WORLD;
+using GAME.LEVELS;
 using GAME.META;
 using GAME.PRESENTATION.MOVEMENT;
 using GAME.PRESENTATION.UI;
@@ -26,6 +29,16 @@ public class HubWorldTests : WorldTest
             UnitSO WANDERER: {teamSO: FRIENDS, parameters: {STORAGE_SLOT: 5}}
             ItemSO HERB: {title: Herb}
             QuestSO DUEL: {rootNode: [QUESTS_SavePoint begun: ]}
+            QuestsSO: [WORK]
+            TimedValueSO: [NEW_WORK]
+            LevelSO DEN: {title: Den}
+            KeyPointSO FAMOUS: {index: 7}
+            QuestGeneratorSO DUEL: {questSO: DUEL, questGiverSO: WANDERER, questListSO: WORK, rootNode: []}
+            QuestsGeneratorsSO WORK:
+              generatorsData:
+              - DUEL
+              - {questGeneratorSO: DUEL, checkLevelCondition: true, requirementLevel: {levelSO: DEN}, checkKeyPointCondition: true, requirementKeyPoint: {keyPointSO: FAMOUS}}
+            Template BOARD: {META_WORLD_QuestBoard: {questsSO: WORK, timedValueSO: NEW_WORK, questsGeneratorsSO: WORK}}
             Template OFFER: {ADS_Timed_Panel: {timeToShow: 4, timeShowing: 3}}
             Template STAYING: {ADS_Timed_Panel: {timeToShow: 4}}
             Template BODY:
@@ -123,6 +136,21 @@ public class HubWorldTests : WorldTest
         var enemy = quest.Data.Get<Unit>("ENEMY_UNIT")!;
         Assert.NotSame(other, enemy);
         Assert.Equal((1, "FOES", "FRIENDS", null), (begun, enemy.Team!.ID, other.Team!.ID, Unit.Get(enemy.ID)));
+    }
+
+    [Fact]
+    public void A_board_hands_over_what_it_draws_from_and_each_kind_may_wait_for_its_day()
+    {
+        var (board, data) = (Make<META_WORLD_QuestBoard>("BOARD"), new Structure());
+        board.OnInvokeEvent.Raised += given => data = given;
+        board.Invoke();
+        Assert.Equal(("WORK", "NEW_WORK"), (data.Get<QuestsSO>("QUESTS")!.ID, data.Get<TimedValueSO>("TIMEDVALUE")!.ID));
+        var kinds = data.Get<QuestsGeneratorsSO>("GENERATORS")!.QuestGeneratorsData;
+        Assert.Equal([true, false], kinds.Select(static kind => kind.IsConditionMet()));
+        Asset<KeyPointSO>("FAMOUS").SaveKeyPoint();
+        Assert.False(kinds[1].IsConditionMet());
+        Levels.Get(Asset<LevelSO>("DEN"))!.state = LevelSO.LevelState.COMPLETE;
+        Assert.True(kinds[1].IsConditionMet());
     }
 
     [Fact]
