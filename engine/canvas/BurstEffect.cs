@@ -74,13 +74,20 @@ public sealed class BurstEffect : Graphic
         if (!_isPlaying)
             return;
         _clock += Time.Delta;
-        if (_attractor.Value is { } attractor && Canvas.TryToLocal(Object, Canvas.ScreenPointOf(attractor), out var target))
+        if (_attractor.Value is { } attractor && TryToScreen(attractor, out var place) && Canvas.TryToLocal(Object, place, out var target))
             _target = target;
         if (_clock >= _length)
             End();
     }
 
     protected override void OnDisable() => _isPlaying = false;
+
+    /// <summary>Particles fly to somebody in the world too.</summary>
+    static bool TryToScreen(SceneObject attractor, out Vector2 place)
+    {
+        place = attractor.IsOnCanvas ? Canvas.ScreenPointOf(attractor) : default;
+        return attractor.IsOnCanvas || Camera.Main?.TryToScreen(attractor.Position, out place) == true;
+    }
 
     void End()
     {

@@ -16,7 +16,7 @@ public sealed class WorldPin : SceneComponent
     /// <summary>How far from the camera it is still seen; 0 is from anywhere.</summary>
     float _reach;
 
-    /// <summary>Never leaves the window; where there is no room above what it follows, it hangs below.</summary>
+    /// <summary>Never leaves the window; where there is no room above what it follows, it hangs below. What is behind the camera lies at the lower edge.</summary>
     bool _staysInside;
 
     /// <summary>How far it ducks below the window's upper edge, when only a head is above that.</summary>
@@ -75,7 +75,9 @@ public sealed class WorldPin : SceneComponent
     void Place()
     {
         var place = new Vector2(Point.X, Point.Y);
-        IsInSight = _isOnCanvas || (Camera.Main is { } camera && camera.TryToScreen(Point, out place) && IsNear(camera));
+        IsInSight = _isOnCanvas || (Camera.Main is { } camera && (camera.TryToScreen(Point, out place) || _staysInside) && IsNear(camera));
+        if (_staysInside && !_isOnCanvas && Camera.Main?.ToScreen(Point).Z <= 0)
+            place.Y = 0;
         if (IsInSight && Object.Parent is { } parent && Canvas.TryToLocal(parent, place, out var local))
             Object.LocalPosition = new Vector3(_staysInside ? Inside(parent, local) : Ducked(parent, local + _offset), 0);
     }

@@ -55,8 +55,8 @@ public static class Execution
             Enter(node, graph, action);
     }
 
-    /// <summary>The same for a run that is known to go on.</summary>
-    public static void Enter<TNode>(TNode node, object? graph, Action<TNode> action) where TNode : GraphNode
+    /// <summary>The same for a run that is known to go on. Says whether it went well.</summary>
+    public static bool Enter<TNode>(TNode node, object? graph, Action<TNode> action) where TNode : GraphNode
     {
         try
         {
@@ -69,6 +69,8 @@ public static class Execution
         catch (Exception failure) when (_path[_depth - 1] is { } failing)
         {
             Log.Failure(failure, failing);
+            return false;
         }
+        return true;
     }
 }

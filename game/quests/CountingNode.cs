@@ -28,11 +28,14 @@ public abstract class CountingNode<TEvent>(string amountParameterID, string save
     /// <summary>1 where the event counts, else 0.</summary>
     protected abstract int Worth(TEvent gameEvent);
 
-    /// <summary>How many are wanted where no parameter says so. On the authored step too, so nothing is written.</summary>
+    /// <summary>How many are wanted where nothing else says so. Asked on the authored step too, so nothing is written.</summary>
     protected abstract int Wanted(Quest quest);
 
-    /// <summary>Something has changed how many this run wants.</summary>
-    protected virtual void Want(int amount) { }
+    /// <summary>Somebody else may change how many this run wants, though no parameter holds it.</summary>
+    protected virtual bool CanChange => true;
+
+    /// <summary>Goes on counting, although each run counts anew.</summary>
+    protected virtual bool KeepsCount => false;
 
     /// <summary>Listens to whatever else concerns it while it counts.</summary>
     protected virtual void ListenMore(ENGINE.Lifetime counting) { }
@@ -40,7 +43,11 @@ public abstract class CountingNode<TEvent>(string amountParameterID, string save
     /// <summary>What the trace says of an event.</summary>
     protected abstract string Trace(TEvent gameEvent);
 
-    public int GetAmount(Quest quest) => _amountFromParameter ? quest.Data.Get<int>(_amountParameterID) : Wanted(quest);
+    public int GetAmount(Quest quest) =>
+        _amountFromParameter ? quest.Data.Get<int>(_amountParameterID)
+        : quest.Data.Contain(ChangedID) ? quest.Data.Get<int>(ChangedID)
+        : Wanted(quest);
+
     public float GetCurrentAmount(Quest? quest = null) => (quest ?? Quest).Data.Get<float>(_saveID);
 
     public override string GetDescription(Quest quest) => _description.Text
@@ -51,7 +58,8 @@ public abstract class CountingNode<TEvent>(string amountParameterID, string save
     {
         base.Init(parent);
         _executed = false;
-        if (!_runtimeOnly)
+        Quest.Data.Remove(ChangedID);
+        if (!_runtimeOnly || KeepsCount)
             return;
         Quest.Data.Set(_saveID, 0f);
         Quest.UpdateQuest();
@@ -75,10 +83,13 @@ public abstract class CountingNode<TEvent>(string amountParameterID, string save
         var amount = MathUtils.MathOperation(operation, GetAmount(Quest), count);
         if (_amountFromParameter)
             Quest.Data.Set(_amountParameterID, amount);
-        else
-            Want(amount);
+        else if (CanChange)
+            Quest.Data.Set(ChangedID, amount);
         Quest.UpdateQuest();
     }
+
+    /// <summary>What this run wants instead, for as long as it lasts.</summary>
+    string ChangedID => $"{_saveID}_CHANGED";
 
     void Count(TEvent gameEvent)
     {

@@ -88,7 +88,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         OnStatsInitEvent.Invoke(_resultStats);
         _tree.Init(this, _data, isSubTree: false);
         _isSomebodys = Source is not null;
-        _tree.Execute();
+        Execute();
     }
 
     /// <summary>Leaves whom it has found and hit to others, who may outlive this use. Nothing of it is written over.</summary>
@@ -158,7 +158,14 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         if (_isDisposed)
             return;
         _gliding.Clear();
-        _tree?.Execute();
+        Execute();
+    }
+
+    /// <summary>What fails once fails again, and keeps the step from being reached that would end the use.</summary>
+    void Execute()
+    {
+        if (_tree?.Execute() == false)
+            Dispose(instant: true);
     }
 
     async Work Wait(int frameCount, Action? callback)

@@ -94,7 +94,7 @@ public class AnyPlayTests : Journey
         for (var i = 0; i < 9 && (Canvases.TopWindow is not null || Body?.Object.Get<WorldTarget>() is { isAlive: false }); i++)
         {
             if (Canvases.TopWindow?.Object.Name == "FALLEN")
-                Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Again")!.Click();
+                Scenes.FindAll<Button>().Find(static button => button.Object.Name is "Again" or "On")!.Click();      // or has read what is lost
             Tap(Key.ESCAPE);
             World.Run(1);       // perhaps it led to the camp
         }

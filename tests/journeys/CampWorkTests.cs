@@ -76,13 +76,13 @@ public class CampWorkTests : Journey
         Take(2);
         Assert.Equal(1, Crystals);
 
-        Click("For 40 coins");
-        Click("For 40 coins");
+        Click("Swap");
+        Click("Swap");
         Assert.Equal((80, 0), (Coins, Crystals));
-        Click("8 coins");
-        Assert.Equal(80, Coins);
+        Assert.False(IsShown("Eat"));
         Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value -= 2;
-        Click("8 coins");
+        World.Run(0.1f);
+        Click("Eat");
         Assert.Equal((72, 8), (Coins, Content.Get<TimedValueSO>("ENERGY")!.TimedValue.Value));
 
         Assert.Empty(Errors);

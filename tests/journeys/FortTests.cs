@@ -95,6 +95,18 @@ public class FortTests : Journey
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Another_filling_begins_anew()
+    {
+        Open("FORT");
+        Walk(0, 14);
+        WaitFor("the first wave", () => Foes.Count > 0);
+        GameEventsSystem.Trigger(new EVENT_LoadLevelObject(null, Content.Get<LevelObjectSO>("FORT_FIRES")));
+        World.Run(0.5f);
+        Assert.Single(Scenes.FindAll<GameBehaviourTree>(), static runner => runner.Tree!.ID == "FORT");
+        Assert.Empty(Foes);
+    }
+
     /// <summary>Whatever they win it with: a bow does no cuts.</summary>
     [Fact]
     public void Enemies_keep_up_with_whoever_has_won()

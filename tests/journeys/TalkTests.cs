@@ -86,4 +86,17 @@ public class TalkTests : Journey
         Assert.Equal((false, true), (IsTalking, Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("TRADER"))));
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Healing potion");
     }
+
+    [Fact]
+    public void The_smith_has_news_once_and_then_the_key_means_her_forge()
+    {
+        Open("CAMP");
+        Walk(5.9f, 12);
+        Tap(Key.E);
+        Assert.StartsWith("Hold still.", Question);
+        Tap(Key.ESCAPE);
+        World.Run(0.2f);
+        Tap(Key.E);
+        Assert.Equal((false, true), (IsTalking, Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("CRAFT"))));
+    }
 }

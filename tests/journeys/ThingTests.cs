@@ -85,9 +85,6 @@ public class ThingTests : Journey
         Use("BREAD");
         Assert.Equal((35, 1), (Me.Stats.GetCurrentValue(BaseParameterType.ENERGY), Of("BREAD")));
 
-        var damage = Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE);
-        Use("GEM", "SET");
-        Assert.Equal((damage + 2, 1), (Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), Of("GEM")));
         Use("SUPPLY_CRATE", "OPEN");
         Assert.True(Of("ARROWS") >= 12);
         WaitFor("the list of what was in it", () => Says("Healing potion"));

@@ -65,11 +65,24 @@ public sealed class GameBehaviourTreeHandler : SceneComponent
     SceneObject? _parentContainer;
     Template? _prefab;
 
+    [NonSerialized] readonly List<GameBehaviourTree> _runners = [];
+
     public void Invoke(GameBehaviourSO gameBehaviourSO)
     {
         if (_prefab?.Create(_parentContainer ?? Object).Get<GameBehaviourTree>() is { } runner)
+        {
+            _runners.Add(runner);
             runner.Init(gameBehaviourSO);
+        }
         else
             Log.Error("GameBehaviourTreeHandler: the template has no GameBehaviourTree!", this);
+    }
+
+    /// <summary>Ends them all.</summary>
+    public void Clear()
+    {
+        foreach (var runner in _runners)
+            runner.Object.Destroy();
+        _runners.Clear();
     }
 }

@@ -97,12 +97,9 @@ public abstract class FlowGraphSO<TNode, TGraph> : LocalizationSO, IChecked, INo
             node.OnDispose();
     }
 
-    /// <summary>Runs the graph from its root, or from another node of it.</summary>
-    public void Execute(TNode? from = null)
-    {
-        if (_isBound && (from ?? rootNode) is { } first)
-            Execution.Enter(first, this, static node => node.Execute());
-    }
+    /// <summary>Runs the graph from its root, or from another node of it. False if a node failed: it was logged, and nothing after it ran.</summary>
+    public bool Execute(TNode? from = null) =>
+        !_isBound || (from ?? rootNode) is not { } first || Execution.Enter(first, this, static node => node.Execute());
 
     public List<TNode> GetChildren(TNode parent) => parent.childrens;
 

@@ -37,6 +37,9 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
     /// <summary>A stack lies beyond a lowered limit. It stays until somebody takes it out.</summary>
     [field: NonSerialized] public event Action<ItemContainer>? OnItemDropFromInventory;
 
+    /// <summary>It has more slots than before, or fewer.</summary>
+    [field: NonSerialized] public event Action? OnMaxStackChange;
+
     /// <summary>Comes last, once for each operation.</summary>
     [field: NonSerialized] public event Action? OnStorageUpdate;
 
@@ -194,11 +197,14 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
     {
         var before = _currentMaxStack;
         _currentMaxStack = (int)Math.Clamp((long)_maxStack + value, 0, int.MaxValue);
-        if (_currentMaxStack >= before)
-            return;
-        foreach (var item in GetItems().Skip(_currentMaxStack))
-            OnItemDropFromInventory?.Invoke(item);
-        TellUpdate();
+        if (_currentMaxStack < before)
+        {
+            foreach (var item in GetItems().Skip(_currentMaxStack))
+                OnItemDropFromInventory?.Invoke(item);
+            TellUpdate();
+        }
+        if (_currentMaxStack != before)
+            OnMaxStackChange?.Invoke();
     }
 
     /// <summary>A twin with an ID of its own, unknown to the save.</summary>
@@ -248,6 +254,8 @@ public sealed class Storage : IEnumerable<ItemContainer>, IAfterLoad
         {
             if (remaining == 0)
                 break;
+            if (!_items.Contains(item)) // whoever heard of the one before may have taken it
+                continue;
             var left = Utils.GetRoundedFloat(item.Add(remaining));
             Tell(item, remaining - left);
             remaining = left;

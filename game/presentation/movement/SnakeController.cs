@@ -42,12 +42,12 @@ public sealed class SnakeController : SceneComponent
         _cameraVR?.Follow = _mainSegment;
     }
 
-    /// <summary>Right before the tail.</summary>
+    /// <summary>Right before the tail, or behind the head where that is all there is.</summary>
     public void AddSegment()
     {
         var count = _snakeSegments.Count;
-        var last = _snakeSegments[count - 2];
-        Add(count - 1, _segmentTemplate, last.Position, last.Rotation).Name = $"SEGMENT_{count}";
+        var last = _snakeSegments[Math.Max(0, count - 2)];
+        Add(Math.Max(1, count - 1), _segmentTemplate, last.Position, last.Rotation).Name = $"SEGMENT_{count}";
     }
 
     /// <summary>The head stays.</summary>

@@ -6,11 +6,14 @@ using ENGINE.PHYSICS;
 namespace GAME.RPG.COMBAT;
 
 /// <summary>
-/// Lets a body feel a blow: it flashes white and stands still for a moment, then it is thrown back a little.
+/// Lets a body feel a blow: it flashes white, bends away and stands still for a moment, then it is thrown back a little.
 /// Each of these can be called by itself.
 /// </summary>
 public sealed class HitReaction : SceneComponent
 {
+    /// <summary>What a grown human weighs. Who weighs less gives way more.</summary>
+    const float Usual = 80;
+
     static readonly int _flashHash = NameHash.Of("flash");
 
     /// <summary>Seconds until the flash is gone, and how white it begins, 0 to 1.</summary>
@@ -20,22 +23,29 @@ public sealed class HitReaction : SceneComponent
     /// <summary>Seconds, in which neither its animator nor its legs go on.</summary>
     float _standstillTime = 0.06f;
 
-    /// <summary>Metres on level ground. Its legs don't work against it.</summary>
+    /// <summary>Metres on level ground, for somebody of the usual weight. Its legs don't work against it.</summary>
     float _throwDistance = 0.5f;
+
+    /// <summary>The part that bends, by so many degrees, and the seconds until it is upright again.</summary>
+    SceneObject? _looks;
+    float _bend = 16;
+    float _bendTime = 0.3f;
+    BaseParameterSO? _weightParameterSO;
 
     /// <summary>Whoever has any of it stays where they are.</summary>
     BaseParameterSO? _immuneParameterSO;
 
     [NonSerialized] readonly List<MeshRenderer> _flashing = [];
     [NonSerialized] readonly List<SceneComponent> _still = [], _legs = [];
-    [NonSerialized] float _flashLeft, _stillLeft, _thrownLeft;
-    [NonSerialized] Vector3 _throw;
+    [NonSerialized] float _flashLeft, _stillLeft, _thrownLeft, _bendLeft;
+    [NonSerialized] Vector3 _throw, _bendAxis;
 
     /// <summary>All of it, away from a place.</summary>
     public void Play(Vector3 from)
     {
         Flash();
         StandStill();
+        Bend(from);
         ThrowBack(from);
     }
 
@@ -57,13 +67,14 @@ public sealed class HitReaction : SceneComponent
         _stillLeft = _standstillTime;
     }
 
+    public void Bend(Vector3 from) => (_bendAxis, _bendLeft) = (Vector3.Cross(Vector3.UnitY, Object.ToLocalDirection(AwayFrom(from))), _bendTime);
+
     /// <summary>Comes when it no longer stands still.</summary>
     public void ThrowBack(Vector3 from)
     {
-        if (Object.Get<ICalculationSource>()?.Stats?.GetCurrentResultValue(_immuneParameterSO) > 0)
+        if (Stats?.GetCurrentResultValue(_immuneParameterSO) > 0)
             return;
-        var away = Maths.Normalize((Object.Position - from) with { Y = 0 });
-        _throw = (away == Vector3.Zero ? -Object.Forward : away) * _throwDistance;
+        _throw = AwayFrom(from) * (_throwDistance * Lightness);
     }
 
     protected override void OnUpdate()
@@ -73,6 +84,8 @@ public sealed class HitReaction : SceneComponent
             _flashLeft -= Time.Delta;
             Whiten();
         }
+        if (_bendLeft > 0)
+            Straighten();
         _stillLeft -= Time.Delta;
         _thrownLeft -= Time.Delta;
         if (_stillLeft > 0)
@@ -87,10 +100,29 @@ public sealed class HitReaction : SceneComponent
     /// <summary>Whoever comes out of the pool again knows nothing of it.</summary>
     protected override void OnDisable()
     {
-        (_flashLeft, _stillLeft, _thrownLeft, _throw) = (0, 0, 0, Vector3.Zero);
+        (_flashLeft, _stillLeft, _thrownLeft, _bendLeft, _throw) = (0, 0, 0, 0, Vector3.Zero);
+        _looks?.LocalRotation = Quaternion.Identity;
         EndFlash();
         GoOn(_still);
         GoOn(_legs);
+    }
+
+    Stats? Stats => Object.Get<ICalculationSource>()?.Stats;
+
+    float Lightness => Stats?.GetBaseValue(_weightParameterSO) is > 0 and var weight ? Math.Clamp(Usual / weight, 0.3f, 1.5f) : 1;
+
+    Vector3 AwayFrom(Vector3 place)
+    {
+        var away = Maths.Normalize((Object.Position - place) with { Y = 0 });
+        return away == Vector3.Zero ? -Object.Forward : away;
+    }
+
+    /// <summary>At once all the way, and slowly back.</summary>
+    void Straighten()
+    {
+        var left = Maths.Smooth(Math.Max(0, _bendLeft / _bendTime));
+        _looks?.LocalRotation = Quaternion.CreateFromAxisAngle(_bendAxis, _bend * Lightness * left * MathF.PI / 180);
+        _bendLeft -= Time.Delta;
     }
 
     void Throw()

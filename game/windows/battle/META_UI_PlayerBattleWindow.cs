@@ -2,7 +2,10 @@ using ENGINE;
 
 namespace GAME.WINDOWS;
 
-/// <summary>Who the player is out there: tells the head-up display whose name, level and numbers to show.</summary>
+/// <summary>
+/// Who the player is out there: tells the head-up display whose name, level and numbers to show. A unit's own tree may show
+/// somebody else by it.
+/// </summary>
 public sealed class META_UI_PlayerBattleWindow : SceneComponent
 {
     public SceneEvent<Unit> OnUnitInitEvent = new();
@@ -17,7 +20,7 @@ public sealed class META_UI_PlayerBattleWindow : SceneComponent
 
     public void Init(Structure? data)
     {
-        _worldUnit = data?.Get(StructureKey.WORLD_UNIT) as WorldUnit;
+        _worldUnit = (data?.Get(StructureKey.WORLD_UNIT) ?? data?.Get(StructureKey.DATA)) as WorldUnit;
         if (_worldUnit.Value?.Unit is not { } unit)
             return;
         OnUnitNameEvent.Invoke(unit.Info.Name);

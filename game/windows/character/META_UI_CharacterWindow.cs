@@ -28,8 +28,11 @@ public sealed class META_UI_PANEL_PlayerInfo : SceneComponent
     LocalizationText _text_Health = null!;
     LocalizationText _text_Energy = null!;
 
+    [NonSerialized] Unit? _unit;
+
     public void Init(Unit unit)
     {
+        _unit = unit;
         var (gathered, needed) = (unit.Stats.GetCurrentValue(BaseParameterType.EXPIRIENCE), unit.Stats.GetBaseValue(BaseParameterType.EXPIRIENCE));
         _text_Name.Set(0, unit.Info.Name, false);
         _text_Level.Set(0, ItemData.TextOf(MathF.Truncate(unit.Stats.GetCurrentValue(BaseParameterType.LEVEL))), false);
@@ -40,6 +43,12 @@ public sealed class META_UI_PANEL_PlayerInfo : SceneComponent
         Show(_text_Energy, unit.Stats.GetBase(BaseParameterType.ENERGY));
         OnStatsInitEvent.Invoke(unit.Stats);
     }
+
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ =>
+    {
+        if (_unit is not null)
+            Init(_unit);
+    });
 
     static void Show(LocalizationText text, BaseParameter? parameter)
     {

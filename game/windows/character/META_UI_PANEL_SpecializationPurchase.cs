@@ -73,5 +73,7 @@ public sealed class META_UI_PANEL_SpecializationPurchase : SceneComponent
         OnBuyTrueEvent.Invoke(step.price.Price);
     }
 
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+
     static string Format(BaseParameterSO asset, float value) => asset.GetFormatedValue(Utils.Round(value, 2));
 }

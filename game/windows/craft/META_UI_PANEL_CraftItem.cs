@@ -66,11 +66,9 @@ public sealed class META_UI_NewRecipeLearnedWindow : SceneComponent
 
     public void Init(Structure? data)
     {
-        if (data?.Get(StructureKey.CRAFT_SCHEME) is CraftScheme scheme && scheme.GetFirstOutput()?.ItemContainer.ItemSO is { } made)
-        {
-            _text_Name.Set(0, made.Title, false);
-            _image_Icon.Sprite = made.Icon;
-        }
+        var made = (data?.Get(StructureKey.CRAFT_SCHEME) as CraftScheme)?.GetFirstOutput()?.ItemContainer.ItemSO;
+        _text_Name.Set(0, made?.Title, false);
+        _image_Icon.Sprite = made?.Icon;
         OnInitEvent.Invoke();
     }
 }

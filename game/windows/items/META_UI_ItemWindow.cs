@@ -36,6 +36,9 @@ public sealed class META_UI_ItemWindow : SceneComponent
     /// <summary>Marks what can grow.</summary>
     PropertySO? _evolutionPropertySO;
 
+    /// <summary>What one can do with anything, before what the thing itself says.</summary>
+    List<ItemUseBaseSO> _useLogicSO = [];
+
     /// <summary>What is asked about, if the thing is a good one or the only one of its kind.</summary>
     ItemUseBaseSO? _askedSO;
 
@@ -121,7 +124,7 @@ public sealed class META_UI_ItemWindow : SceneComponent
         Write(_text_EvolutionPoints, Share(stack, BaseParameterType.EVALUTION_COUNT));
         (stack.HasProperty(_evolutionPropertySO) ? OnItemHasEvolutionPointsTrueEvent : OnItemHasEvolutionPointsFalseEvent).Invoke();
 
-        _scrollView_ItemButtons?.CreateNodes(kind?.UseLogicSO.FindAll(use => use.CanUse(_structure)) ?? [], use => OnButtonClick((ItemUseBaseSO)use!));
+        _scrollView_ItemButtons?.CreateNodes(_useLogicSO.Concat(kind?.UseLogicSO ?? []).Where(use => use.CanUse(_structure)).ToList(), use => OnButtonClick((ItemUseBaseSO)use!));
         _scrollView_ItemSockets?.CreateNodes(stack.Item.Sockets.Items, null);
         (stack.Item.HasDurability() ? OnItemHasDurabilityTrueEvent : OnItemHasDurabilityFalseEvent).Invoke();
         OnPriceInitEvent.Invoke(_structure.Get(StructureKey.PRICE) as PriceStruct);

@@ -13,6 +13,9 @@ public sealed class TradeChoice : SceneComponent
     public SceneEvent<bool> OnSellEvent = new();
     public SceneEvent<bool> OnSeveralEvent = new();
 
+    /// <summary>A recipe that has nothing new to tell.</summary>
+    public SceneEvent<bool> OnKnownEvent = new();
+
     /// <summary>Of one piece.</summary>
     public SceneEvent<PriceStruct> OnPriceEvent = new();
 
@@ -21,6 +24,7 @@ public sealed class TradeChoice : SceneComponent
     Image? _image_Icon;
     LocalizationText? _text_Name;
     LocalizationText? _text_SellPrice;
+    CraftSchemeStorageSO? _recipesSO;
 
     [NonSerialized] EVENT_TradingEvent? _chosen;
 
@@ -67,5 +71,6 @@ public sealed class TradeChoice : SceneComponent
         OnBuyEvent.Invoke(offer?.tradingType == TradingType.BUY);
         OnSellEvent.Invoke(offer?.tradingType == TradingType.SELL);
         OnSeveralEvent.Invoke(offer?.itemContainer.Amount > 1);
+        OnKnownEvent.Invoke(CraftSchemeSO.GetByItemSO(offer?.itemContainer.ItemSO) is { } recipe && _recipesSO?.Storage.Has(recipe) == true);
     }
 }

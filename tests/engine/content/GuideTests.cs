@@ -46,6 +46,14 @@ public partial class GuideTests
     }
 
     [Fact]
+    public void Goods_and_a_recipe_of_your_own_fit()
+    {
+        var files = Files();
+        files["camp/miller.yaml"] = string.Concat(Examples(File.ReadAllText(Path.Combine(_content, "items", "README.md"))));
+        AssertFits(files);
+    }
+
+    [Fact]
     public void A_talk_and_a_cutscene_of_your_own_fit()
     {
         var page = File.ReadAllText(Path.Combine(_content, "quests", "TALKS.md"));

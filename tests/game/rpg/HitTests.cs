@@ -45,7 +45,8 @@ public class HitTests : WorldTest
               LocomotionController3D: {moveSpeed: 1}
               Animator:
               MeshRenderer: {model: FIGURE}
-              HitReaction: {immuneParameterSO: STEADY}
+              HitReaction: {immuneParameterSO: STEADY, looks: /Looks}
+              /Looks:
             Template FLOOR: {at: 0 -0.5 0, BoxCollider: {size: 40 1 40}}
             """);
         Content.Get<Template>("FLOOR")!.Create();
@@ -63,6 +64,7 @@ public class HitTests : WorldTest
         var isHurt = thrown is not null;
         Assert.Equal(isHurt, struck.Get<MeshRenderer>()!.Material.GetFloat("flash") > 0.5f);
         World.Run(0.05f);
+        Assert.Equal(isHurt, Vector3.Transform(Vector3.UnitY, struck.Find("Looks")!.Rotation).X > 0.1f);
         Assert.All([striker, struck], body => Assert.Equal(!isHurt, body.Get<Animator>()!.Enabled));
         Assert.Equal(isHurt ? 0 : 0.05f, struck.Position.Z, 2);
 

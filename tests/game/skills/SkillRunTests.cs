@@ -3,12 +3,19 @@ using ENGINE.ANIMATION;
 using ENGINE.CONTENT;
 using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
+using GAME.RPG.SKILLS.EDITOR;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 using GAME.RPG.WORLD;
 using GAME.SKILLS;
 
 namespace TESTS.GAME.SKILLS;
+
+public sealed class SkillNode_TEST_Fail : SkillNodeSO
+{
+    public override string Title => "Fail";
+    public override void Execute() => throw new InvalidOperationException("This step fails");
+}
 
 public class SkillRunTests : SkillTest
 {
@@ -57,6 +64,16 @@ public class SkillRunTests : SkillTest
         World.Run(0.5f);
         Assert.Equal("aa", Said);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_use_ends_with_its_first_failure()
+    {
+        Begin("{fails: [TEST_Fail: ], over: [COMMON_TimeCondition: {statsGetter: 9}, SKILL_End: ]}");
+        var run = Use();
+        World.Run(0.5f);
+        Assert.False(run.Object.IsActive);
+        Assert.Single(Errors);
     }
 
     /// <summary>A blow that several skills share hits by the formulas of the one that it stands in.</summary>

@@ -1,0 +1,45 @@
+using ENGINE;
+
+namespace GAME.WINDOWS;
+
+/// <summary>Base of windows that make one thing out of the bag better with another, which is used up by it.</summary>
+public abstract class EvaluateWindow : BenchWindow
+{
+    /// <summary>Says which things can be made better.</summary>
+    public SceneEvent<Predicate<ItemContainer>> OnInitEvent = new();
+
+    /// <summary>What makes them better.</summary>
+    public SceneEvent<ItemContainer> OnInitEvolutionItemEvent = new();
+    public SceneEvent OnCompleteEvent = new();
+
+    [NonSerialized] ItemContainer? _itemToEvaluate;
+
+    public void Init(Structure? data)
+    {
+        Take(data);
+        _itemToEvaluate = null;
+        OnInitEvent.Invoke(Fits);
+        if (_itemContainer is not null)
+            OnInitEvolutionItemEvent.Invoke(_itemContainer);
+    }
+
+    public void SetItem(ItemContainer itemContainer) => _itemToEvaluate = itemContainer;
+
+    /// <summary>The choice was taken back.</summary>
+    public void UnsetItem() => _itemToEvaluate = null;
+
+    /// <summary>Both things must still be there, and the one still be in need.</summary>
+    public void EvaluateItem()
+    {
+        if (_itemToEvaluate is not { } thing || !IsHeld || _unit?.Storage.Items.Contains(thing) != true || !Fits(thing))
+            return;
+        if (Apply(_itemContainer!, thing))
+            OnCompleteEvent.Invoke();
+        else
+            Fail();
+    }
+
+    protected abstract bool Fits(ItemContainer thing);
+    protected abstract bool Apply(ItemContainer means, ItemContainer thing);
+    protected virtual void Fail() { }
+}
