@@ -136,6 +136,8 @@ public sealed class META_UI_NODE_MedicAction_Buff : META_UI_NODE_MedicActionNode
         (_buff is null ? OnCanBuffEvent : OnCanNotBuffEvent).Invoke();
     }
 
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+
     protected override void OnAction()
     {
         if (_unit is null)
