@@ -1,11 +1,13 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.INSPECTOR;
+using GAME.NET;
 
 namespace GAME;
 
 /// <summary>
 /// `FarCamp` plays. `FarCamp scene NAME` opens one scene by itself. `FarCamp check` looks through the content, `check classes` lists what it doesn't use yet, too.
+/// `FarCamp server` runs the game server alone.
 /// </summary>
 static class Program
 {
@@ -16,8 +18,9 @@ static class Program
         ["check"] => ContentCheck.Run(listsClasses: false),
         ["check", "classes"] => ContentCheck.Run(listsClasses: true),
         ["scene", var name] => Play(name),
+        ["server", .. var options] => LocalServer.Run(options),
         [] => Play(FirstScene),
-        _ => Fail($"There is nothing called \"{string.Join(' ', arguments)}\": say check, check classes, or scene and its name."),
+        _ => Fail($"There is nothing called \"{string.Join(' ', arguments)}\": say check, check classes, scene and its name, or server."),
     };
 
     static int Fail(string text)
@@ -35,6 +38,7 @@ static class Program
             return 1;
         if (Content.Get<Scene>(sceneName) is not { } scene)
             return Fail($"There is no scene {sceneName}.");
+        LocalServer.Allow();
         ENGINE.Window.Run(() =>
         {
             Inspector.IsAllowed = sceneName != FirstScene;

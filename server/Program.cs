@@ -1,5 +1,54 @@
+using System.Data.Common;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using SERVER;
 
-await using var server = await GameServer.Start(new("server.db"));
-Console.WriteLine($"The game server listens at {server.Port} and {server.Port + 1}.");
-await Task.Delay(-1);
+try
+{
+    var options = new Options(args);
+    var database = options.Text("database") ?? "server.db";
+    switch (options.Words)
+    {
+        case []:
+            await Run(options, database);
+            return 0;
+        case ["move", var place]:
+            Console.WriteLine($"{await Moving.Move(database, place)} rows moved.");
+            return 0;
+        default:
+            throw new ArgumentException($"There is nothing called \"{string.Join(' ', options.Words)}\": say move and where to.");
+    }
+}
+catch (Exception failure) when (failure is ArgumentException or IOException or UnauthorizedAccessException or DbException or CryptographicException)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}
+
+static async Task Run(Options options, string database)
+{
+    // A game that starts one reads nothing of it, and others may use it when that game and its terminal are gone.
+    var idle = options.Number("idle") is { } seconds ? TimeSpan.FromSeconds(seconds) : (TimeSpan?)null;
+    var end = new TaskCompletionSource();
+    using var terminated = On(PosixSignal.SIGTERM, isEnd: true);
+    using var interrupted = On(PosixSignal.SIGINT, isEnd: idle is null);
+    using var closed = On(PosixSignal.SIGHUP, isEnd: idle is null);
+    if (idle is not null)
+        Console.SetOut(TextWriter.Null);
+
+    await using var server = await GameServer.Start(new(database, options.Number("port") ?? ServerSettings.UsualPort)
+    {
+        Certificates = options.Text("certificate") is { } file ? Certificates.Read(file) : null,
+    });
+    Console.WriteLine($"The game server listens at {server.Port} and {server.Port + 1}.");
+    if (options.Text("admin") is { } account)
+        Console.WriteLine(await server.Appoint(account) ? $"{account} is an administrator." : $"There is no account {account} yet. Register it, then start the server like this again.");
+    await (idle is { } time ? Task.WhenAny(end.Task, server.IsNeededNoMore(time)) : end.Task);
+
+    PosixSignalRegistration On(PosixSignal signal, bool isEnd) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        if (isEnd)
+            end.TrySetResult();
+    });
+}

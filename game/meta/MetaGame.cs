@@ -53,8 +53,12 @@ public sealed class MetaGame
     /// <summary>Into anybody's storage. What the player's bag has no room for is not lost.</summary>
     public static void AddToStorage(Storage storage, ItemContainer itemContainer)
     {
-        if (storage.Add(itemContainer) is var left and > 0 && storage == Units.Instance.CurrentUnit?.Storage)
+        if (storage.Add(itemContainer) is not (> 0 and var left))
+            return;
+        if (storage == Units.Instance.CurrentUnit?.Storage)
             MetaGameManager.MetaData.LeaveBehind(itemContainer, left);
+        else
+            GameLog.LogWarning($"{storage.ID} has no room for {left} of {itemContainer}");
     }
 
     /// <summary>Into the ground storage: so many had no room elsewhere.</summary>

@@ -35,6 +35,15 @@ public abstract class QuestNodeSO : FlowNode<QuestNodeSO, QuestSO>
     /// <summary>What the step adds to the quest's text. Asked on the authored step, too: it reads the quest that it is given, and writes nothing.</summary>
     public virtual string GetDescription(Quest quest) => "";
 
+    /// <summary>What another step has put into the graph's bag; none, and a line in the log, where it isn't there.</summary>
+    protected T? Find<T>(string key, string? speaker = null) where T : class
+    {
+        if (Data.Get(key) is T found)
+            return found;
+        GameLog.Log($"{speaker ?? GetType().Name}: {(Data.Contain(key) ? "No data in parameter" : "Data dont contain parameter")}: {key}");
+        return null;
+    }
+
     /// <summary>What is drawn once for a quest, and is the same in each of its runs.</summary>
     protected T Once<T>(string key, Func<T> draw)
     {

@@ -5,6 +5,8 @@ sealed class Accounts : Thing
 {
     const string Profiles = "GameStatistics.dbo.UserProfiles";
 
+    readonly Statement _register;
+
     public Accounts()
     {
         Tables.Add(Sessions.Table);
@@ -12,7 +14,7 @@ sealed class Accounts : Thing
 
         var has = Player($"SELECT UserID FROM {Profiles} WHERE GameName = ? AND UserID = ?");
         var logIn = May(Rules.Anyone, $"SELECT UserID FROM {Profiles} WHERE GameName = ? AND UserID = ? AND Password = ?", LogIn);
-        var register = May(Rules.Anyone, $"INSERT INTO {Profiles} (UserID, NickName, Password, LastUpdateTime, GameName, GameVersion, DeviceID, DeviceType, Role, RegisterDate, Language, Country) "
+        _register = May(Rules.Anyone, $"INSERT INTO {Profiles} (UserID, NickName, Password, LastUpdateTime, GameName, GameVersion, DeviceID, DeviceType, Role, RegisterDate, Language, Country) "
             + "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)", Register);
         var load = May(Rules.Own, $"SELECT * FROM {Profiles} WHERE GameName = ? AND UserID = ?", Load);
         // The session stands for the password.
@@ -26,7 +28,7 @@ sealed class Accounts : Thing
         var settle = May(Rules.Own, $"UPDATE {Profiles} SET UserID = ?, Password = ?, NickName = ? WHERE GameName = ? AND UserID = ? AND Password = ?", Change);
 
         Does("LOGIN", async (call, package) => (await call.Run(logIn, ValuesOf(call, package))).Table!.Count > 0 ? true : throw new Refusal(Refusal.Login));
-        Does("REGISTER_PROFILE", (call, package) => call.Run(register, ValuesOf(call, package)));
+        Does("REGISTER_PROFILE", (call, package) => call.Run(_register, ValuesOf(call, package)));
         Does("SET_FROM_GUEST_PROFILE", (call, package) =>
         {
             var guest = Payloads.FromGraph<PlayerProfile>(package.base64data);
@@ -62,15 +64,14 @@ sealed class Accounts : Thing
         return rows;
     }
 
-    static async Task<Answer> Register(Call call, Values values)
+    async Task<Answer> Register(Call call, Values values)
     {
         var (game, user) = (values.Text("GameName"), values.Text("UserID"));
         if (string.IsNullOrWhiteSpace(user) || string.IsNullOrEmpty(values.Text("Password")))
             return false;
         values["Password"] = await call.Server.Passwords.Hash(values.Text("Password"));
         values["Role"] = Rules.Client;
-        var columns = values.Keys.ToArray();
-        if (await call.Database.Write($"INSERT INTO \"UserProfiles\" ({string.Join(", ", columns.Select(column => $"\"{column}\""))}) VALUES (@{string.Join(", @", columns)}) ON CONFLICT DO NOTHING", values) == 0)
+        if (await call.Database.Write(_register.Runs, values) == 0)
             throw new Refusal(Refusal.Exists);
         call.Token = await call.Server.Sessions.Open(game, user);
         return true;

@@ -29,6 +29,19 @@ public sealed class Connection(DbConnection database, bool keepsCommands) : IAsy
         return new ResultTable { columns = columns, rows = [.. rows] };
     }
 
+    /// <summary>Every row of a table, one after the other.</summary>
+    public async IAsyncEnumerable<Values> All(Table table)
+    {
+        await using var reader = await Ready($"SELECT {Table.Names(table.Columns)} FROM \"{table.Name}\"", null).ExecuteReaderAsync();
+        while (await reader.ReadAsync())
+        {
+            var row = new Values();
+            for (var i = 0; i < table.Columns.Length; i++)
+                row[table.Columns[i]] = reader.IsDBNull(i) ? null : Cell(reader, i, Schema.KindOf(table.Columns[i]));
+            yield return row;
+        }
+    }
+
     /// <summary>How many rows it changed.</summary>
     public Task<int> Write(string sql, Values? values = null) => Ready(sql, values).ExecuteNonQueryAsync();
 
@@ -65,7 +78,7 @@ public sealed class Connection(DbConnection database, bool keepsCommands) : IAsy
         {
             case ColumnKind.NUMBER:
                 var number = reader.GetInt64(column);
-                return number is >= int.MinValue and <= int.MaxValue ? (int)number : number;
+                return number is >= int.MinValue and <= int.MaxValue ? (object)(int)number : number;
             case ColumnKind.FLAG:
                 return reader.GetBoolean(column);
             case ColumnKind.TIME:

@@ -11,9 +11,10 @@ public sealed record Table(string Name, string[] Keys, string[] Columns, string[
         return new(name, keys, [.. keys, .. others], [.. foundBy.Select(Words)]);
     }
 
+    public string Insert => $"INSERT INTO \"{Name}\" ({Names(Columns)}) VALUES ({string.Join(", ", Columns.Select(column => "@" + column))})";
+
     /// <summary>Writes a whole row, over an earlier one of its key.</summary>
-    public string Put => $"INSERT INTO \"{Name}\" ({Names(Columns)}) VALUES ({string.Join(", ", Columns.Select(column => "@" + column))}) "
-        + $"ON CONFLICT ({Names(Keys)}) DO UPDATE SET {string.Join(", ", Columns.Except(Keys).Select(column => $"\"{column}\" = @{column}"))}";
+    public string Put => $"{Insert} ON CONFLICT ({Names(Keys)}) DO UPDATE SET {string.Join(", ", Columns.Except(Keys).Select(column => $"\"{column}\" = @{column}"))}";
 
     public static string Names(IEnumerable<string> columns) => string.Join(", ", columns.Select(column => $"\"{column}\""));
 

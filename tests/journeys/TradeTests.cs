@@ -2,11 +2,13 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.ITEMS.CRAFTING;
 using GAME.ITEMS.MODEL;
 using GAME.META;
+using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
@@ -165,5 +167,34 @@ public class TradeTests : Journey
         PlayerData.LoadData();
         Open("CAMP");
         Assert.Equal(4, Of("HEALING_POTION"));
+    }
+
+    [Fact]
+    public void The_pedlars_map_leads_to_a_chest_and_is_gone_from_his_cart()
+    {
+        Open("CAMP");
+        Walk(-4.6f, 12.6f);
+        Tap(Key.E);
+        Click("Torn map");
+        Click("Buy");
+        Tap(Key.ESCAPE);
+        Tap(Key.B);
+        Input.Click(Canvas.ScreenPointOf(Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_StorageSlot>()[1].Object));
+        World.Run(0.3f);
+        Click("FOLLOW");
+        Assert.Equal(0, Of("TORN_MAP"));
+        Assert.Equal("TORN_MAP", Assert.Single(Quests.Get(Asset<QuestsSO>("FIRE")).QuestList).QuestSO?.ID);
+        Tap(Key.ESCAPE);
+        Tap(Key.E);
+        Assert.True(IsShown("Recipe: arrows") && !IsShown("Torn map"));
+
+        Open("QUARRY");
+        Player.Get<RigidBody>()!.Teleport(new Vector3(19.2f, 1.8f, 29.6f));
+        World.Run(0.5f);
+        var coins = Coins;
+        Tap(Key.E);
+        World.Run(0.5f);
+        Assert.Equal(coins + 10, Coins);
+        Assert.Empty(Quests.Get(Asset<QuestsSO>("FIRE")).QuestList);
     }
 }

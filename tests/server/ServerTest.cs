@@ -28,12 +28,18 @@ public abstract class ServerTest : WorldTest, IAsyncLifetime
 
     protected virtual ServerSettings Settings => new(Path.Combine(_folder, "server.db"), Port: 0) { PasswordRounds = 1000 };
 
-    /// <summary>The game goes through that door from now on.</summary>
-    protected void Enter(ServerType door)
+    /// <summary>The game goes through that door from now on; of this server unless another port is given.</summary>
+    protected void Enter(ServerType door, int? port = null)
     {
-        LocalServer.Port = Server.Port;
+        LocalServer.Port = port ?? Server.Port;
         Written.Load($"ServerSO {door}: {{serverType: {door}}}");
         NetworkSystem.Init(Content.Get<ServerSO>(door.ToString()));
+    }
+
+    protected void Appoint(string account, string role)
+    {
+        Server.Database.Write("UPDATE \"UserProfiles\" SET \"Role\" = @Role WHERE \"UserID\" = @UserID", new() { ["Role"] = role, ["UserID"] = account }).Wait();
+        Server.Sessions.Forget();
     }
 
     /// <summary>Goes on with the world until the answer is there.</summary>

@@ -29,6 +29,10 @@ public static partial class NetworkSystem
 
     public static async Work<PlayerProfile?> LoadPlayerProfileTCP() => (await Command("LOAD_PROFILE", OwnID, ""))?.Read<PlayerProfile>();
 
+    /// <summary>Somebody's cloud save as text; an empty one where there is none.</summary>
+    public static async Work<string> GetProfileData(string? profileID) => (await Command("GET_PROFILE_DATA", profileID, ""))?.base64data ?? "";
+
+    /// <summary>The time stands in the file too.</summary>
     static bool NoteUpload()
     {
         PlayerData.Data.LastSaveTimeSync = Time.LocalNow;

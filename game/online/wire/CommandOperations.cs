@@ -46,6 +46,8 @@ public static partial class NetworkSystem
         try
         {
             var answer = await client.SendData(message).ConfigureAwait(false);
+            if (answer.Length == 0 && TCPClient.IsThisMachine(client.Address) && await LocalServer.Start().ConfigureAwait(false))
+                answer = await client.SendData(message).ConfigureAwait(false);
             return answer.Length == 0 ? null : BinarySerializator.DeserializeData<NetPackage>(answer, externalData: true);
         }
         catch (Exception failure) when (failure is IOException or OperationCanceledException or System.Security.Authentication.AuthenticationException)

@@ -1,4 +1,3 @@
-using System.Net;
 using ENGINE;
 
 namespace GAME.NET;
@@ -19,34 +18,44 @@ public static class HTTPNetwork
     public static void Init(ServerSO serverSO) => (_timeout, _isDebugMode) = (serverSO.HTTP_timeout, serverSO.HTTP_Debug);
 
     /// <summary>The answer, or an empty text where there is none.</summary>
-    public static Task<string> SendPostRequest(string url, IReadOnlyDictionary<string, string> data) => Send(HttpMethod.Post, url, new FormUrlEncodedContent(data));
+    public static Task<string> SendPostRequest(string url, IReadOnlyDictionary<string, string> data) => Send(url, () => new(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(data) });
 
-    public static Task<string> SendGetRequest(string url) => Send(HttpMethod.Get, url, null);
+    public static Task<string> SendGetRequest(string url) => Send(url, () => new(HttpMethod.Get, url));
 
-    static async Task<string> Send(HttpMethod method, string url, HttpContent? content)
+    static async Task<string> Send(string url, Func<HttpRequestMessage> request)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out _))
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
             return "";
-        using var request = new HttpRequestMessage(method, url) { Content = content };
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Clamp(_timeout, 1, UsualTimeout)));
         try
         {
-            using var answer = await _client.SendAsync(request, patience.Token).ConfigureAwait(false);
-            if (answer.StatusCode >= HttpStatusCode.BadRequest)
+            try
             {
-                Log.Error($"{method} {request.RequestUri?.AbsolutePath}: {(int)answer.StatusCode} {answer.ReasonPhrase}");
-                return "";
+                return await Answer(request()).ConfigureAwait(false);
             }
-            var body = await answer.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
-            if (_isDebugMode)
-                GameLog.Log(WithoutSecrets(body));
-            return body;
+            catch (HttpRequestException failure) when (failure.HttpRequestError == HttpRequestError.ConnectionError && address.IsLoopback)
+            {
+                if (!await LocalServer.Start().ConfigureAwait(false))
+                    throw;
+                return await Answer(request()).ConfigureAwait(false);
+            }
         }
         catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
         {
-            Log.Error($"{method} {request.RequestUri?.AbsolutePath}: {(failure is OperationCanceledException ? "no answer in time" : failure.Message)}");
+            Log.Error($"{address.AbsolutePath}: {(failure is OperationCanceledException ? "no answer in time" : failure.Message)}");
             return "";
         }
+    }
+
+    static async Task<string> Answer(HttpRequestMessage request)
+    {
+        using var asked = request;
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Clamp(_timeout, 1, UsualTimeout)));
+        using var answer = await _client.SendAsync(request, patience.Token).ConfigureAwait(false);
+        answer.EnsureSuccessStatusCode();
+        var body = await answer.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
+        if (_isDebugMode)
+            GameLog.Log(WithoutSecrets(body));
+        return body;
     }
 
     /// <summary>What an answer says beside what it holds: saves and tokens stay out of the log.</summary>

@@ -93,6 +93,16 @@ public sealed class Unit : ICalculationSource, IAfterLoad
     public static Unit Create(UnitSO unitSO, string? ID, bool register) => new(unitSO, ID, register);
     public static Unit? Get(string? ID) => string.IsNullOrEmpty(ID) ? null : GameServices.Get<Unit>(ID);
 
+    /// <summary>The one that the save knows, or else a new one. Without an ID it is called like its kind.</summary>
+    public static Unit? GetOrCreate(UnitSO? unitSO, string ID, bool register)
+    {
+        if (unitSO is null)
+            return null;
+        if (ID.Length == 0)
+            ID = unitSO.ID;
+        return Get(ID) ?? new Unit(unitSO, ID, register);
+    }
+
     public void Register(string ID) => GameServices.Register(this, ID);
 
     /// <summary>Takes the unit and its inventory out of the save.</summary>

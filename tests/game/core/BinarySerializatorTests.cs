@@ -3,7 +3,6 @@ using ENGINE;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.NET;
-using SERIALIZATION;
 
 namespace TESTS.GAME.CORE;
 
@@ -99,20 +98,6 @@ public class BinarySerializatorTests : WorldTest
 
         Assert.Equal(["COUNT"], BinarySerializator.DeserializeData<Structure>(BinarySerializator.SerializeData(bag))!.KeyList);
         Assert.Contains(Errors, line => line.Contains("\"BODY\""));
-    }
-
-    [Fact]
-    public void Records_of_the_server_are_found_by_their_simple_name()
-    {
-        var text = Convert.ToBase64String(new GraphFormatter(new Forms()).Serialize(new SERVER.NetworkFriendProfile { ID = "ada@far.camp", Nickname = "Ada" }));
-
-        var friend = BinarySerializator.DeserializeData<NetworkFriendProfile>(text, externalData: true);
-
-        Assert.Equal(("ada@far.camp", "Ada", null), (friend!.ID, friend.Nickname, friend.Data));
-        Assert.Null(BinarySerializator.DeserializeData<NetworkFriendProfile>(text));
-        Assert.Null(BinarySerializator.DeserializeData<GameMails>(text, externalData: true));
-        Assert.Null(BinarySerializator.DeserializeData<string>("no base64"));
-        Assert.Equal(3, Errors.Count(line => line.StartsWith("Deserialization error: ")));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.ECONOMY;
@@ -7,6 +8,7 @@ using GAME.ITEMS.MODEL;
 using GAME.ITEMS.USE;
 using GAME.META;
 using GAME.RPG.PARAMETERS;
+using GAME.RPG.QUEST;
 
 namespace TESTS.GAME.ITEMS;
 
@@ -24,6 +26,12 @@ public class UseActionTests() : ItemTest("""
     ItemSO BOX:
     ItemSO: {AXE: {maxStack: 1}, ARROWS: {maxStack: 10}}
     EquipmentItemSO: {AXE: {itemSO: AXE, equipmentSlotSO: HAND}, ARROWS: {itemSO: ARROWS, equipmentSlotSO: BACK}}
+    ItemSO MAP:
+    QuestsSO LOG: {checkIDType: QUEST_SO_ID}
+    Template RUNNER: {QuestTree: }
+    Template MANAGER: {QuestManager: {questsSO: LOG}}
+    QuestSO SEARCH: {itemSO: MAP, prefab: RUNNER, rootNode: [QUESTS_SavePoint read: ]}
+    USELOGIC_AddQuestSO FOLLOW: {questsSO: LOG}
     GatchaSO BOX: {itemSO: BOX, data: [{itemSO: PELT, amount: 3}, {gatchaType: SAVED_VALUE, gatchaGroup: GROUP_1, savedValueSO: COINS, amount: 7}]}
     """)
 {
@@ -142,5 +150,18 @@ public class UseActionTests() : ItemTest("""
         Assert.True(Use("DRAW", InBag("BOX")));
         Assert.Equal(("PURSE 1, PELT 3", 27), (In(Me.Storage), Asset<SavedValueSO>("COINS").Value));
         Assert.Equal([5, 15, 3, 7], given.Select(reward => reward.amount));
+    }
+
+    [Fact]
+    public void A_thing_that_tells_of_a_quest_is_used_up_once_somebody_takes_the_quest()
+    {
+        InBag("MAP", 3);
+        Assert.False(Use("FOLLOW", InBag("PELT")));
+        Assert.False(Use("FOLLOW", Me.Storage.Items[0]));
+        Content.Get<Template>("MANAGER")!.Create<QuestManager>().Init();
+        Assert.True(Use("FOLLOW", Me.Storage.Items[0]));
+        Assert.False(Use("FOLLOW", Me.Storage.Items[0]));
+        var taken = Assert.Single(Quests.Get(Asset<QuestsSO>("LOG")).QuestList);
+        Assert.Equal(("SEARCH", "MAP 2, PELT 1"), (taken.QuestSO?.ID, In(Me.Storage)));
     }
 }

@@ -1,21 +1,12 @@
-using ENGINE;
-using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
 using GAME.RPG.TARGETS;
-using GAME.RPG.UNIT;
 
 namespace TESTS.GAME;
 
-/// <summary>The player is somebody with a slot for the head, and there is a stash with a single slot.</summary>
-public class QuestConditionTests : QuestTest
+public class QuestConditionTests : PlayerQuestTest
 {
-    const string A = "DEBUG_ShowConsoleMessage: {text: a}", B = "DEBUG_ShowConsoleMessage: {text: b}";
-
-    Unit _hero = null!;
-    Storage _stash = null!;
-
     [Theory]
     [InlineData("PLAYER_HasItemInInventory: {generatedItemList: {HERB: 2, ORE: 1}}")]
     [InlineData("PLAYER_HasItemInInventory: {unitGetType: CURRENT_UNIT, generatedItemList: {HERB: 2, ORE: 1}}")]
@@ -79,7 +70,7 @@ public class QuestConditionTests : QuestTest
         {
             _stash.SetMaxStack(0);
             _stash.SetMaxStack(1);
-            _hero.Equipment.Get(Asset<EquipmentSlotSO>("HEAD"))!.Unset(silent: false);
+            Head.Unset(silent: false);
             PutOn("CAP");
             _hero.SceneObject!.Get<WorldTarget>()!.IsAliveFalse();
             _hero.SceneObject!.Get<WorldTarget>()!.IsAliveTrue();
@@ -122,27 +113,4 @@ public class QuestConditionTests : QuestTest
         Assert.Equal("", Said);
         Assert.Contains(Errors, text => text.Contains(error));
     }
-
-    void Take(string steps)
-    {
-        Write($$"""
-            BaseParameterSO: [HEALTH, STRENGTH]
-            ItemSO: {HERB: {title: Herb, maxStack: 5}, ORE: {title: Ore, maxStack: 5}, CAP: }
-            EquipmentSlotSO: [HEAD, FEET]
-            EquipmentItemSO CAP: {itemSO: CAP, equipmentSlotSO: HEAD}
-            UnitSO HERO: {parameters: {HEALTH: 10, STRENGTH: 4}, unlimitedStorageSlots: true}
-            QuestSO Q from _Q: {rootNode: {{steps}}}
-            """);
-        _hero = Units.Instance.CurrentUnit = new Unit(Asset<UnitSO>("HERO"), "PLAYER", register: true);
-        _hero.Equipment.AddSlot(Asset<EquipmentSlotSO>("HEAD"), silent: false);
-        var body = SceneObject.Create("Hero");
-        body.Add<WorldTarget>().IsAliveTrue();
-        body.Add<WorldUnit>().Init(null, _hero);
-        _stash = new("STASH", 1, register: true);
-        Manage();
-        List.Add(New("Q"));
-    }
-
-    static ItemSO Item(string name) => Asset<ItemSO>(name);
-    void PutOn(string name) => _hero.Equipment.Get(Asset<EquipmentSlotSO>("HEAD"))!.Set(new(Item(name), 1), silent: false);
 }

@@ -14,14 +14,7 @@ public abstract class UnitMakingNode : GameBehaviourNodeSO
     /// <summary>Without one it is called like its kind.</summary>
     protected string _unitID = "";
 
-    protected Unit? GetUnit(UnitSO? unitSO, string ID)
-    {
-        if (unitSO is null)
-            return null;
-        if (ID.Length == 0)
-            ID = unitSO.ID;
-        return Unit.Get(ID) ?? new Unit(unitSO, ID, _register);
-    }
+    protected Unit? GetUnit(UnitSO? unitSO, string ID) => Unit.GetOrCreate(unitSO, ID, _register);
 }
 
 /// <summary>Puts a unit on the blackboard.</summary>

@@ -1,0 +1,28 @@
+using ENGINE;
+
+namespace GAME.NET;
+
+/// <summary>A guest who takes a name of their own.</summary>
+public static partial class NetworkSystem
+{
+    /// <summary>
+    /// Gives the guest's account the chosen name and password. All that it has on the server goes along with it. The caller
+    /// then puts the chosen profile into the device's record.
+    /// </summary>
+    public static async Work<bool> SetFromGuestProfile(PlayerProfile guestProfile, PlayerProfile constProfile)
+    {
+        if (!(_serverType == ServerType.TCP ? await Convert(guestProfile, constProfile) : await PlayerProfile.ConvertFromGuestProfile(guestProfile, constProfile)))
+            return false;
+        (PlayerData.Data.ServerProfile.isServerSynchronized, PlayerData.Data.ServerProfile.isGuest) = (true, false);
+        return true;
+    }
+
+    static async Work<bool> Convert(PlayerProfile guestProfile, PlayerProfile constProfile)
+    {
+        guestProfile.base64data = BinarySerializator.SerializeData(constProfile);
+        if (await Command("SET_FROM_GUEST_PROFILE", guestProfile.ID, guestProfile) is not { } answer)
+            return false;
+        constProfile.password = answer.session ?? constProfile.password;
+        return true;
+    }
+}

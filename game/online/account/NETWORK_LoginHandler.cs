@@ -1,0 +1,72 @@
+using ENGINE;
+using GAME.NET;
+
+namespace GAME;
+
+/// <summary>The steps by which a scene goes online. Each ends in one of its two events; which step comes next is for the scene to say.</summary>
+public sealed class NETWORK_LoginHandler : SceneComponent
+{
+    public SceneEvent OnInitEvent = new();
+    public SceneEvent OnNetworkConnectedTrueEvent = new();
+    public SceneEvent OnNetworkConnectedFalseEvent = new();
+    public SceneEvent OnLoginTrueEvent = new();
+    public SceneEvent OnLoginFalseEvent = new();
+    public SceneEvent OnVersionTrueEvent = new();
+    public SceneEvent OnVersionFalseEvent = new();
+    public SceneEvent OnMailUpdateTrueEvent = new();
+    public SceneEvent OnMailUpdateFalseEvent = new();
+
+    ServerSO? _serverSO;
+
+    [NonSerialized] string? _serverGameVersion;
+    [NonSerialized] readonly Question _connection, _login, _version, _mails;
+
+    public NETWORK_LoginHandler() => (_connection, _login, _version, _mails) = (new(this), new(this), new(this), new(this));
+
+    /// <summary>What the server said at the last look.</summary>
+    public string? ServerGameVersion => _serverGameVersion;
+
+    public void Init()
+    {
+        NetworkSystem.Init(_serverSO);
+        OnInitEvent.Invoke();
+    }
+
+    public void CheckNetworkStatus() => _ = _connection.Ask(NetworkSystem.CheckConnection, OnNetworkConnectedTrueEvent, OnNetworkConnectedFalseEvent);
+
+    public void CheckNeedToLoginOrRegister()
+    {
+        if (NetworkSystem.IsLogined)
+            OnLoginTrueEvent.Invoke();
+        else
+            _ = _login.Ask(TryLoginAsync, OnLoginTrueEvent, OnLoginFalseEvent);
+    }
+
+    public void CheckGameVersion() => _ = _version.Ask(GetGameVersion, OnVersionTrueEvent, OnVersionFalseEvent);
+
+    public void UpdateMails() => _ = _mails.Ask(UpdateMailAsync, OnMailUpdateTrueEvent, OnMailUpdateFalseEvent);
+
+    /// <summary>Logs in with the account that this device knows, if the server knows it too.</summary>
+    static async Work<bool> TryLoginAsync()
+    {
+        var record = PlayerData.Data.ServerProfile;
+        if (string.IsNullOrEmpty(record.email) || !record.isServerSynchronized)
+            return false;
+        var profile = new PlayerProfile(record);
+        if (!await NetworkSystem.Login(profile))
+            return false;
+        record.password = profile.password;
+        PlayerData.Data.ServerProfile.role = await PlayerProfile.GetProfileRole(PlayerData.Data.ServerProfile.email);
+        return true;
+    }
+
+    async Work<bool> GetGameVersion() => (_serverGameVersion = await NetworkSystem.GetVersion()) == App.Version;
+
+    static async Work<bool> UpdateMailAsync()
+    {
+        if (await NetworkSystem.CollectMails(PlayerData.Data.ServerProfile.email, false) is not { } mails)
+            return false;
+        PlayerData.NetData.RecievedMails.UpdateList(mails);
+        return true;
+    }
+}

@@ -1,0 +1,67 @@
+using ENGINE;
+using ENGINE.DRAWING;
+using GAME.NET;
+
+namespace GAME.RPG.QUEST;
+
+/// <summary>An event that runs for some days: stages, each a quest of its own, and a board for their scores.</summary>
+public sealed class GameQuestEventSO : LocalizationSO
+{
+    /// <summary>One stage. Stages are known by their number, wherever they stand in the list.</summary>
+    public sealed class GameQuestEventStageSO
+    {
+        public int index;
+        QuestSO _questSO = null!;
+
+        /// <summary>From the first day. The others open with the end of the one before.</summary>
+        public bool isOpened;
+        List<GeneratedSerializedReward> _rewards = [];
+
+        public QuestSO QuestSO => _questSO;
+
+        /// <summary>Drawn anew at each question: keep the list that you have shown.</summary>
+        public List<GeneratedSerializedReward> Rewards => _rewards.ConvertAll(reward => reward.Copy());
+    }
+
+    Sprite? _icon;
+    List<GameQuestEventStageSO> _stages = [];
+    SerializeDataTime _startDate;
+    SerializeDataTime _endDate;
+    LeaderboardSO? _leaderboardSO;
+
+    /// <summary>What the server has said, in this run of the game. It counts before the dates above.</summary>
+    [NonSerialized] public GameEventDateTime? serverEventDateTime;
+
+    public Sprite? Icon => _icon;
+    public List<GameQuestEventStageSO> Stages => _stages;
+    public LeaderboardSO? LeaderboardSO => _leaderboardSO;
+    public DateTime StartDate => serverEventDateTime?.start ?? Read(_startDate);
+    public DateTime EndDate => serverEventDateTime?.end ?? Read(_endDate);
+
+    /// <summary>Days until it ends, by the clock that its dates go by; below 0 when it is over.</summary>
+    public double LeftDays => (EndDate - (serverEventDateTime is null ? Time.LocalNow : NetworkSystem.ServerTime)).TotalDays;
+
+    public static GameQuestEventSO? Get(string ID) => GameResources.GetData<GameQuestEventSO>(ID);
+
+    public GameQuestEventStageSO? GetStageByIndex(int index) => _stages.Find(stage => stage.index == index);
+
+    /// <summary>Of a copy, since reading keeps today's date in place of a missing one: tomorrow it would still be today.</summary>
+    static DateTime Read(SerializeDataTime date) => date.ToDateTime();
+}
+
+/// <summary>What can be bought for the money of an event.</summary>
+public sealed class GameQuestEventShopSO : LocalizationSO
+{
+    public sealed class GameQuestEventShopData
+    {
+        public RewardSO rewardSO = null!;
+        public PriceStruct price = new();
+
+        /// <summary>How often; -1 is as often as one likes.</summary>
+        public int amountMax = -1;
+    }
+
+    List<GameQuestEventShopData> _shopItems = [];
+
+    public List<GameQuestEventShopData> ShopItems => _shopItems;
+}

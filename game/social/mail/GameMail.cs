@@ -1,0 +1,40 @@
+using ENGINE;
+
+namespace GAME.NET;
+
+/// <summary>A letter from one account to another, with or without things in it.</summary>
+[Serializable]
+public sealed class GameMail
+{
+    public string? ID;
+    public DateTime time;
+
+    /// <summary>When it was opened; the zero date before that.</summary>
+    public DateTime recievedTime;
+    public string? senderID;
+    public string? recieverID;
+    public string? header;
+    public string? body;
+
+    /// <summary>What lies in it, as JSON.</summary>
+    public string? base64data;
+    public int price;
+    public bool recieved;
+
+    public GameMail() { }
+
+    public GameMail(string? senderID, string? recieverID, string? header, string? body, string? base64data, int price)
+    {
+        (ID, time) = (Guid.NewGuid().ToString(), Time.LocalNow);
+        (this.senderID, this.recieverID, this.header, this.body, this.base64data, this.price) = (senderID, recieverID, header, body, base64data, price);
+    }
+
+    public GameMail(ResultTable table, int row)
+    {
+        (ID, senderID, recieverID) = (table.Text(row, "ID"), table.Text(row, "UserID"), table.Text(row, "RecieverID"));
+        (header, body, base64data) = (table.Text(row, "MsgHeader"), table.Text(row, "MsgBody"), table.Text(row, "Data"));
+        (time, price, recieved) = (table.Time(row, "CreationTime"), table.Number(row, "Price"), table.Flag(row, "Recieved"));
+        if (table.Text(row, "RecievedDate").Length > 0)
+            recievedTime = table.Time(row, "RecievedDate");
+    }
+}

@@ -1,0 +1,34 @@
+namespace SERVER;
+
+/// <summary>What stands behind the program's name: "--port=49100" or "--port 49100".</summary>
+public sealed class Options
+{
+    static readonly string[] _known = ["database", "port", "certificate", "admin", "idle"];
+
+    readonly Dictionary<string, string> _values = [];
+
+    /// <summary>What isn't an option: a deed, and what it needs.</summary>
+    public List<string> Words { get; } = [];
+
+    public Options(string[] arguments)
+    {
+        var left = new Queue<string>(arguments);
+        while (left.TryDequeue(out var argument))
+        {
+            if (!argument.StartsWith("--", StringComparison.Ordinal))
+            {
+                Words.Add(argument);
+                continue;
+            }
+            var (name, value) = argument.Split('=', 2) is [var before, var behind] ? (before, behind) : (argument, left.TryDequeue(out var next) ? next : "");
+            if (!_known.Contains(name[2..]))
+                throw new ArgumentException($"There is no {name}: say --{string.Join(", --", _known)}.");
+            if (value.Length == 0)
+                throw new ArgumentException($"{name} needs a value.");
+            _values[name[2..]] = value;
+        }
+    }
+
+    public string? Text(string name) => _values.GetValueOrDefault(name);
+    public int? Number(string name) => int.TryParse(Text(name), out var number) ? number : null;
+}

@@ -1,0 +1,49 @@
+using System.Net.Sockets;
+using ENGINE;
+using GAME.NET;
+
+namespace TESTS.ONLINE;
+
+public class LocalServerTests : ServerTest
+{
+    [Theory]
+    [InlineData(null, null, 49100)]
+    [InlineData(null, "", 49100)]
+    [InlineData("0", "/tmp/ada", 0)]
+    [InlineData("25000", null, 25000)]
+    public void A_port_is_chosen_for_each_data_folder(string? port, string? folder, int expected) => Assert.Equal(expected, LocalServer.ChoosePort(port, folder));
+
+    [Fact]
+    public void Each_folder_has_its_own() => Assert.NotEqual(LocalServer.ChoosePort(null, "/tmp/ada"), LocalServer.ChoosePort(null, "/tmp/bea"));
+
+    [Fact]
+    public void Whoever_finds_no_server_starts_one_that_all_share_and_that_ends_by_itself()
+    {
+        var port = LocalServer.ChoosePort(null, App.DataFolder);
+        try
+        {
+            LocalServer.Allow();
+            (LocalServer.Port, LocalServer.Idle) = (port, TimeSpan.FromSeconds(1));
+            Assert.All(Answer(World.Life.For(Task.Run(() => Task.WhenAll(LocalServer.Start(), LocalServer.Start(), LocalServer.Start()))))!, Assert.True);
+            Assert.True(File.Exists(Path.Combine(App.DataFolder, "server.db")));
+        }
+        finally
+        {
+            Assert.True(Answer(World.Life.For(Task.Run(() => HasEnded(port)))));
+        }
+    }
+
+    static async Task<bool> HasEnded(int port)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(15); DateTime.UtcNow < end; await Task.Delay(200))
+            try
+            {
+                using var client = new TcpClient("127.0.0.1", port);
+            }
+            catch (SocketException)
+            {
+                return true;
+            }
+        return false;
+    }
+}

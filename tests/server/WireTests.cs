@@ -1,0 +1,77 @@
+using ENGINE;
+using GAME.CORE.SAVES;
+using GAME.NET;
+
+namespace TESTS.ONLINE;
+
+public class WireTests : ServerTest
+{
+    [Fact]
+    public void Records_of_the_server_are_found_by_their_simple_name()
+    {
+        var text = SERVER.Payloads.Graph(new SERVER.PlayerProfile { ID = "ada@far.camp", name = "Ada" });
+
+        var profile = BinarySerializator.DeserializeData<PlayerProfile>(text, externalData: true);
+
+        Assert.Equal(("ada@far.camp", "Ada", null), (profile!.ID, profile.name, profile.country));
+        Assert.Null(BinarySerializator.DeserializeData<PlayerProfile>(text));
+        Assert.Null(BinarySerializator.DeserializeData<NetPackage>(text, externalData: true));
+        Assert.Null(BinarySerializator.DeserializeData<string>("no base64"));
+        Assert.Equal(3, Errors.Count(line => line.StartsWith("Deserialization error: ")));
+    }
+
+    [Fact]
+    public void Values_are_literals() => Assert.Equal("a = 'O''Brien' AND b = '2024-03-05 07:08:09' AND c = '-7' AND d = 'True' AND e = '' LIMIT 5",
+        Sql.Text($"a = {"O'Brien"} AND b = {new DateTime(2024, 3, 5, 7, 8, 9)} AND c = {-7} AND d = {true} AND e = {(string?)null} LIMIT {5:n}"));
+
+    [Fact]
+    public void Rows_are_the_same_through_both_doors()
+    {
+        foreach (var door in Doors)
+        {
+            Enter(door);
+            var none = Answer(NetworkSystem.GetDataTable(new() { sqlCommand = Sql.Text($"SELECT * FROM ServerGlobalMessages WHERE GameName = {App.Product}") }));
+            var version = Answer(NetworkSystem.GetDataTable(new() { sqlCommand = Sql.Text($"SELECT * FROM GameStatistics.dbo.GameUpdateProfile WHERE GameName = {App.Product}") }))!;
+
+            Assert.Equal(0, none!.Count);
+            Assert.Equal((App.Version, ""), (version.Text(0, "GameVersion"), version.Text(0, "Data")));
+            Assert.InRange(version.Time(0, "LastUpdateTime"), DateTime.Now.AddMinutes(-1), DateTime.Now);
+            Assert.Throws<FormatException>(() => version.Number(0, "GameVersion"));
+            Assert.Null(Answer(NetworkSystem.GetDataTable(new() { sqlCommand = "DROP TABLE UserProfiles" })));
+        }
+        Answer(NetworkSystem.GetServerTime());
+        Assert.Contains("NetworkSystem: TCP connection !!!", Errors);
+    }
+
+    [Fact]
+    public void Everybody_goes_by_the_servers_clock()
+    {
+        foreach (var door in Doors)
+        {
+            World.Reset();
+            Time.DeviceClock = () => DateTimeOffset.Now.AddDays(1);
+            Enter(door);
+
+            Assert.InRange(NetworkSystem.ServerTime, DateTime.Now.AddHours(23), DateTime.Now.AddHours(25));
+            for (var i = 0; i < 500 && NetworkSystem.ServerTimeDiff == default; i++, Thread.Sleep(1))
+                World.Step();
+            Assert.InRange(NetworkSystem.ServerTime, DateTime.Now.AddMinutes(-1), DateTime.Now.AddMinutes(1));
+        }
+    }
+
+    [Fact]
+    public void Without_a_server_nothing_waits_and_its_clock_is_asked_again_later()
+    {
+        Enter(ServerType.TCP, port: 0);
+        Assert.False(Answer(NetworkSystem.CheckConnection()));
+        Assert.InRange(NetworkSystem.ServerTime, DateTime.Now.AddMinutes(-1), DateTime.Now);
+        Assert.Equal((false, default), (NetworkSystem.CanConnect, NetworkSystem.ServerTimeDiff));
+
+        Time.DeviceClock = () => DateTimeOffset.Now.AddDays(1);
+        Enter(ServerType.TCP);
+        Assert.True(Answer(NetworkSystem.CheckConnection()));
+        for (var i = 0; i < 500 && NetworkSystem.ServerTimeDiff == default; i++, Thread.Sleep(1))
+            World.Step();
+        Assert.InRange(NetworkSystem.ServerTimeDiff.TotalHours, 23.9, 24.1);
+    }
+}
