@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.STATE;
 using GAME.DIALOGUES;
@@ -27,6 +28,18 @@ public class TalkTests : Journey
         Tap(Key.E);
         Assert.StartsWith("You look like half a bowl", Question);
         World.Run(1);
+    }
+
+    [Fact]
+    public void A_click_on_somebody_talks_to_them()
+    {
+        Open("CAMP");
+        Walk(3, -4.6f);
+        var marta = Part("Marta").Find("Figure")!;
+        var seen = Camera.Main!.ToScreen(marta.Position + new Vector3(0, 1.2f, 0));
+        Input.Click(new Vector2(seen.X, seen.Y));
+        World.Run(0.3f);
+        Assert.Equal((true, true), (IsTalking, IsInSight("Marta")));
     }
 
     [Fact]
