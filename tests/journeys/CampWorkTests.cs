@@ -134,7 +134,7 @@ public class CampWorkTests : Journey
 
     [Theory]
     [InlineData("Bag", "Filter")]
-    [InlineData("Quests", "A warm welcome")]
+    [InlineData("Quests", "Somebody in the camp wants something.")]
     [InlineData("Character", "Fighting")]
     [InlineData("Map", "The quarry")]
     [InlineData("Settings", "Music")]
