@@ -14,16 +14,23 @@ static class WebDoor
         {
             using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
             patience.CancelAfter(GameServer.Patience);
-            using var turn = await server.Large.Enter(context.Request.ContentLength, patience.Token);
-            var form = await context.Request.ReadFormAsync(patience.Token);
-            var answer = await Answer(server, Payloads.FromJson<NetworkQuery>(form["data"]));
-            await context.Response.WriteAsync(Payloads.Json(answer), patience.Token);
+            try
+            {
+                using var turn = await server.Large.Enter(context.Request.ContentLength, patience.Token);
+                var form = await context.Request.ReadFormAsync(patience.Token);
+                var answer = await Answer(server, Payloads.FromJson<NetworkQuery>(form["data"]));
+                await context.Response.WriteAsync(Payloads.Json(answer), patience.Token);
+            }
+            catch (Exception failure) when (failure is Refusal or InvalidDataException or InvalidOperationException)
+            {
+                context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            }
         }).DisableAntiforgery();
     }
 
     static async Task<NetworkQuery> Answer(GameServer server, NetworkQuery query)
     {
-        var answer = new NetworkQuery { getData = query.getData, sqlCommand = query.sqlCommand };
+        var answer = new NetworkQuery { getData = query.getData };
         await server.Answer(query.session, "", async call =>
         {
             var came = await KnownStatements.Answer(call, query.sqlCommand);
