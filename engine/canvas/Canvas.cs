@@ -17,7 +17,7 @@ public sealed class Canvas : SceneComponent
     /// <summary>The player walks on beside it: any letter takes the keys back to the world.</summary>
     bool _sharesKeys;
 
-    /// <summary>What Enter means as long as the keys were nowhere yet.</summary>
+    /// <summary>Where the keys begin each time that the window opens, and what Enter means at once.</summary>
     Control? _mainControl;
 
     /// <summary>Where the keys were when another window took them.</summary>
@@ -26,8 +26,7 @@ public sealed class Canvas : SceneComponent
     public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
     public bool TakesKeys { get => _takesKeys; set => _takesKeys = value; }
     public bool SharesKeys => _sharesKeys;
-
-    public Control? MainControl => _mainControl;
+    public Control? MainControl { get => _mainControl; set => _mainControl = value; }
 
     public bool IsRoot => Object.Parent?.GetAbove<Canvas>() is null;
     public Canvas Root => IsRoot ? this : Object.Parent!.GetAbove<Canvas>()!.Root;
@@ -74,6 +73,8 @@ public sealed class Canvas : SceneComponent
 
     protected override void OnEnable()
     {
+        if (_mainControl is not null)
+            LastFocus = default;
         Canvases.Add(this);
         LayOut();
     }

@@ -150,13 +150,8 @@ public static class Focus
         _window = top;
         if (!KeysLead || top is null || Current?.Object.IsBelow(top.Object) == true)
             return;
-        if (top.LastFocus.Value is { TakesFocus: true } last)
-            Take(last);
-        else
-        {
-            Set(null);
-            Walk(1);
-        }
+        Set(null);
+        Walk(0);
     }
 
     /// <summary>False where there is nothing to pick up or to put down.</summary>
@@ -216,10 +211,14 @@ public static class Focus
         }
     }
 
+    /// <summary>Where the keys are nowhere yet they begin with what the window is there for.</summary>
     static void Walk(int step)
     {
         KeysLead = true;
-        if (Reach.Next(_window, Current ?? _window?.LastFocus.Value, step) is { } next)
+        var from = Current ?? _window?.LastFocus.Value;
+        if (from is not { TakesFocus: true } && _window?.MainControl is { TakesFocus: true } main)
+            Take(main);
+        else if (Reach.Next(_window, from, step) is { } next)
             Take(next);
     }
 

@@ -12,7 +12,7 @@ static class Reach
         if (_controls.Count == 0)
             return null;
         var at = from is null ? -1 : _controls.IndexOf(from);
-        return at < 0 ? _controls[step > 0 ? 0 : ^1] : _controls[(at + step + _controls.Count) % _controls.Count];
+        return at < 0 ? _controls[step >= 0 ? 0 : ^1] : _controls[(at + step + _controls.Count) % _controls.Count];
     }
 
     /// <summary>The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.</summary>

@@ -1,6 +1,7 @@
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.BEHAVIOUR.GAMEFLOW;
+using GAME.RPG.QUEST;
 
 namespace GAME.LEVELS;
 
@@ -10,6 +11,9 @@ public sealed class LevelObjectSO : LocalizationSO
     List<Sprite> _icons = [];
     List<Template> _levelObjects = [];
     List<GeneratedBaseParameter> _parameters = [];
+
+    /// <summary>What there is to do in it, for one visit.</summary>
+    List<QuestGeneratorSO> _questsSO = [];
     List<RewardsSO> _rewards = [];
     List<GameBehaviourSO> _gameBehavioursSO = [];
 
@@ -17,6 +21,7 @@ public sealed class LevelObjectSO : LocalizationSO
     public Sprite? Icon => _icons.FirstOrDefault();
     public List<Template> LevelObjectsRef => _levelObjects;
     public List<GeneratedBaseParameter> Parameters => _parameters;
+    public List<QuestGeneratorSO> Quests => _questsSO;
     public List<RewardsSO> Rewards => _rewards;
     public List<GameBehaviourSO> GameBehavioursSO => _gameBehavioursSO;
 

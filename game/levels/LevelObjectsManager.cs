@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using GAME.BEHAVIOUR.GAMEFLOW;
+using GAME.RPG.QUEST;
 
 namespace GAME.LEVELS;
 
@@ -21,6 +22,7 @@ public sealed class LevelObjectsManager : SceneComponent
     public SceneEvent OnLevelObjectsDisposeEvent = new();
     public SceneEvent<LevelObjectGroupSO?> OnLevelObjectGroupSelectEvent = new();
     public SceneEvent<LevelObjectSO?> OnLevelObjectSelectEvent = new();
+    public SceneEvent<Quest, QuestsSO> OnQuestLoadedEvent = new();
     public SceneEvent<GameBehaviourSO> OnGameBehaviourLoadedEvent = new();
 
     SceneObject? _container;
@@ -107,6 +109,20 @@ public sealed class LevelObjectsManager : SceneComponent
         if (_container is not null)
             created.SetParent(_container);
         _levelObjects.Add(created);
+    }
+
+    public void LoadQuests()
+    {
+        if (_levelObjectSO is not null)
+            AddQuests(_levelObjectSO);
+    }
+
+    /// <summary>Nothing is drawn for nobody.</summary>
+    public void AddQuests(LevelObjectSO levelObjectSO)
+    {
+        if (OnQuestLoadedEvent.HasListeners)
+            foreach (var generator in levelObjectSO.Quests)
+                OnQuestLoadedEvent.Invoke(generator.Generate(), generator.QuestsSO);
     }
 
     public void LoadGameBehaviours()

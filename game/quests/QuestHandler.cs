@@ -8,6 +8,9 @@ public sealed class QuestHandler : SceneComponent
     public SceneEvent<Quest?> OnHasQuestTrueEvent = new();
     public SceneEvent<Quest?> OnHasQuestFalseEvent = new();
 
+    /// <summary>It is made and doesn't run yet: whoever has something to put into its data does so now.</summary>
+    public SceneEvent<Quest> OnQuestCreatedEvent = new();
+
     /// <summary>Carries the quest that the list has now: the new one, or the same that was there before.</summary>
     public SceneEvent<Quest> OnQuestAddedEvent = new();
     public SceneEvent<Quest> OnQuestRemovedEvent = new();
@@ -28,7 +31,14 @@ public sealed class QuestHandler : SceneComponent
     public void AddQuest() => AddQuest(_questSO!);
     public void AddQuest(QuestSO questSO) => AddQuest(questSO, _questUnitSO!);
     public void AddQuest(QuestSO questSO, UnitSO questGiverSO) => AddQuest(questSO, questGiverSO, _questsSO);
-    public void AddQuest(QuestSO questSO, UnitSO questGiverSO, QuestsSO? questsSO) => AddQuest(new Quest(questSO, _ID) { QuestGiver = new(questGiverSO) }, questsSO);
+
+    public void AddQuest(QuestSO questSO, UnitSO questGiverSO, QuestsSO? questsSO)
+    {
+        var quest = new Quest(questSO, _ID) { QuestGiver = new(questGiverSO) };
+        OnQuestCreatedEvent.Invoke(quest);
+        AddQuest(quest, questsSO);
+    }
+
     public void AddQuest(Quest quest) => AddQuest(quest, _questsSO);
 
     public void AddQuest(Quest quest, QuestsSO? questsSO)

@@ -15,6 +15,9 @@ public sealed class QuestsSO : LocalizationSO
 
     public Sprite? Icon => _icon;
     public CheckIDType CheckID => _checkIDType;
+
+    /// <summary>Drops all that the player has of it.</summary>
+    public void Clear() => Quests.Get(this).Clear();
 }
 
 /// <summary>The quests of one list, in the order in which they came.</summary>

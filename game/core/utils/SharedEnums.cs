@@ -11,6 +11,7 @@ public enum ModeType { NORMAL, DEBUG }
 public enum AddRemoveType { ADD, REMOVE }
 public enum SetUnsetType { SET, UNSET }
 public enum EnableDisableType { ENABLE, DISABLE }
+public enum SpawnDespawnType { SPAWN, DESPAWN }
 public enum SaveLoadType { SAVE, LOAD }
 public enum GamePauseUnpauseType { PAUSE, UNPAUSE }
 public enum SpawnType { SELF, SOURCE, TARGET }

@@ -137,6 +137,12 @@ public sealed class TradingSystemHandler : SceneComponent
     public void OnTradeComplete(float amount) => OnTradeCompleteTrueEvent.Invoke(_currentPriceStruct, amount);
     public void OnTradeFalse(float amount) => OnTradeCompleteFalseEvent.Invoke(_currentPriceStruct, amount);
 
+    /// <summary>Whoever is still asked how many would pay with the money of the next save.</summary>
+    protected override void OnCreate() => PlayerData.OnSaveReplaced += Forget;
+    protected override void OnDestroy() => PlayerData.OnSaveReplaced -= Forget;
+
+    void Forget() => _itemContainer = null;
+
     void TellMissing(Storage bag, float amount)
     {
         var whole = _currentPriceStruct.Copy();

@@ -72,8 +72,9 @@ public sealed class META_UI_ItemWindow : SceneComponent
             OnUseLogicCallback(_askedSO);
     }
 
-    protected override void OnEnable() => PlayerData.OnSaveReplaced += Close;
-    protected override void OnDisable() => PlayerData.OnSaveReplaced -= Close;
+    // Also while it is hidden: somebody may still be asked about the thing.
+    protected override void OnCreate() => PlayerData.OnSaveReplaced += Forget;
+    protected override void OnDestroy() => PlayerData.OnSaveReplaced -= Forget;
 
     /// <summary>One shoots, drinks and tidies up with the window open.</summary>
     protected override void OnUpdate()
@@ -82,6 +83,13 @@ public sealed class META_UI_ItemWindow : SceneComponent
             Close();
         else if (_itemContainer is { } stack && stack.Amount != _shownAmount)
             WriteAmount(stack);
+    }
+
+    void Forget()
+    {
+        _structure = new();
+        if (IsLive)
+            Close();
     }
 
     void Close()

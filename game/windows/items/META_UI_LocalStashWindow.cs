@@ -13,12 +13,11 @@ public sealed class META_UI_LocalStashWindow : SceneComponent
     public SceneEvent<Structure> OnStashOpenEvent = new();
 
     [NonSerialized] StorageSO? _storageSO;
-    [NonSerialized] Storage? _storage;
 
     public void Init(Structure? data)
     {
         _storageSO = data?.Get(StructureKey.STORAGE_SO) as StorageSO;
-        _storage = _storageSO is null ? null : Storage.Get(_storageSO.ID) ?? new Storage(_storageSO.ID, Slots, register: true);
+        _ = Stash;
         OnInitEvent.Invoke();
     }
 
@@ -26,7 +25,10 @@ public sealed class META_UI_LocalStashWindow : SceneComponent
     {
         var data = new Structure();
         data.Set(StructureKey.UNIT, Units.Instance.CurrentUnit);
-        data.Set(StructureKey.STASH, _storage);
+        data.Set(StructureKey.STASH, Stash);
         OnStashOpenEvent.Invoke(data);
     }
+
+    /// <summary>That of the loaded save, made at the first question for it.</summary>
+    Storage? Stash => _storageSO is null ? null : Storage.Get(_storageSO.ID) ?? new Storage(_storageSO.ID, Slots, register: true);
 }

@@ -73,6 +73,26 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void Keys_begin_with_what_a_window_is_there_for_each_time_it_opens()
+    {
+        var opener = ButtonAt("open", 0, 500);
+        var window = Part(Sheet, "center", 400, 400);
+        window.SetActive(false);
+        var no = Part(window, "left", 50, 50).Add<Button>();
+        var yes = Part(window, "right", 50, 50).Add<Button>();
+        no.OnClickEvent.Raised += () => _heard.Add("no");
+        yes.OnClickEvent.Raised += () => _heard.Add("yes");
+        var canvas = window.Add<Canvas>();
+        (canvas.SortingOrder, canvas.TakesKeys, canvas.MainControl) = (5, true, yes);
+        opener.OnClickEvent.Raised += () => window.SetActive(true);
+        World.Step();
+        Tap(Key.TAB, Key.ENTER, Key.ENTER, Key.LEFT, Key.ENTER);
+        window.SetActive(false);
+        Tap(Key.TAB, Key.ENTER, Key.ENTER);
+        Assert.Equal(["open", "yes", "no", "open", "yes"], _heard);
+    }
+
+    [Fact]
     public void A_field_takes_the_keyboard_while_it_is_edited()
     {
         var part = At(0, 0, 300, 50);

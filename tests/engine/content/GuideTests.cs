@@ -41,7 +41,7 @@ public partial class GuideTests
         var files = Files();
         files["quests/bell.yaml"] = string.Concat(examples[false]);
         files["quests/steps.yaml"] = string.Concat(examples[true].Select((steps, i) => $"QuestSO STEPS_{i}:\n  rootNode:\n{steps}"));
-        Assert.Equal((3, 2), (examples[false].Count(), examples[true].Count()));
+        Assert.Equal((4, 2), (examples[false].Count(), examples[true].Count()));
         AssertFits(files);
     }
 

@@ -18,7 +18,11 @@ public class LevelTests : WorldTest
         Template WOLF: {at: 3 0 0}
         Template TREE:
         GameBehaviourSO: {HUNT: {rootNode: [DEBUG_ShowLog: {text: h}]}, REST: {rootNode: [DEBUG_ShowLog: {text: r}]}}
-        LevelObjectSO: {PACK: {levelObjects: [WOLF, TREE, WOLF], gameBehavioursSO: [HUNT, REST]}, EMPTY: , ALPHA: {levelObjects: WOLF}}
+        UnitSO WANDERER:
+        QuestsSO LOG:
+        QuestSO FETCH: {rootNode: []}
+        QuestGeneratorSO FETCH: {questSO: FETCH, questGiverSO: WANDERER, questListSO: LOG, rootNode: []}
+        LevelObjectSO: {PACK: {levelObjects: [WOLF, TREE, WOLF], questsSO: FETCH, gameBehavioursSO: [HUNT, REST]}, EMPTY: , ALPHA: {levelObjects: WOLF}}
         LevelObjectGroupSO: {DAY: {group: [PACK, EMPTY]}, NIGHT: {group: ALPHA}}
         LevelSO: {DEN: {sceneSO: DEN, defaultState: CLOSED, levelObjectsGroup: [DAY, NIGHT], parameters: {COUNT: 1..1000}}, CAMP: }
         LevelGroupsSO FOREST: {levelsSO: [DEN, CAMP]}
@@ -34,7 +38,7 @@ public class LevelTests : WorldTest
           LevelObjectsManager:
             container: this
             OnLevelInitEvent: [LevelObjectsManager.SelectLevelObjectGroup(), LevelObjectsManager.SelectLevelObject()]
-            OnLevelObjectsLoadedEvent: LevelObjectsManager.LoadGameBehaviours()
+            OnLevelObjectsLoadedEvent: [LevelObjectsManager.LoadQuests(), LevelObjectsManager.LoadGameBehaviours()]
 
         """;
 
@@ -57,6 +61,7 @@ public class LevelTests : WorldTest
         choice.Invoke(Den, Asset<LevelObjectGroupSO>("NIGHT"), Asset<LevelObjectSO>("ALPHA"));
         var level = Content.Get<Template>("LEVEL")!.Create();
         var objects = level.Get<LevelObjectsManager>()!;
+        objects.OnQuestLoadedEvent.Raised += (quest, list) => _told.Add($"{quest.SOID} for {list.ID}");
         objects.OnGameBehaviourLoadedEvent.Raised += flow => _told.Add(flow.ID);
         GameEventsSystem.Trigger(new EVENT_LevelManagerInit());
         return objects;
@@ -72,7 +77,7 @@ public class LevelTests : WorldTest
     }
 
     [Theory]
-    [InlineData("selectionGroupType: FIRST, selectionObjectType: FIRST", "PACK PACK PACK", "load DEN, HUNT, REST")]
+    [InlineData("selectionGroupType: FIRST, selectionObjectType: FIRST", "PACK PACK PACK", "load DEN, FETCH for LOG, HUNT, REST")]
     [InlineData("selectionGroupType: INDEX, indexGroup: 1, selectionObjectType: RANDOM", "ALPHA", "load DEN")]
     [InlineData("selectionGroupType: FIRST, selectionObjectType: INDEX, indexObject: 1", "", "load DEN")]
     [InlineData("selectionGroupType: FIRST, selectionObjectType: INDEX, indexObject: 2", "", "load DEN")]

@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SCENES;
+using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.WORLD;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
@@ -90,5 +91,34 @@ public class QuestSpawnTests : QuestTest
         Begin($"[WORLD_SpawnWorldBonus: {{prefab: BONUSES, worldBonusSO: PURSE, spawnPositionType: {type}, worldPosition: 3 0 0, radius: 2, spawnObjectTagSO: HERE}}, {A}]", World_);
         Assert.Equal("a", Said);
         Assert.Equal(radius, Vector3.Distance(places.Single(), new(middle, 0, 0)), 0.001f);
+    }
+
+    /// <summary>Somebody comes, is made into what the quest wants, and goes once.</summary>
+    [Fact]
+    public void A_friend_comes_with_a_level_and_things_and_goes_again()
+    {
+        const string Friends = """
+            BaseParameterSO: {HEALTH: {type: HEALTH}, LEVEL: {type: LEVEL}, EXPIRIENCE: {type: EXPIRIENCE}, STORAGE_SLOT: {type: STORAGE_SLOT}}
+            ProgressionSO GROWTH: {progressionData: {1: {expirience: 10, parameters: {HEALTH: 20}}, 2: {expirience: 20, parameters: {HEALTH: 20}}}}
+            ItemSO BONE: {maxStack: 10}
+            UnitSO DOG: {parameters: {HEALTH: 100, LEVEL: 0, EXPIRIENCE: 0, STORAGE_SLOT: 9}, progressionSO: GROWTH, items: {BONE: 2}}
+            TagSO DEN:
+            Template DEN: {at: 5 0 0, TagObject: {tagSO: DEN}}
+            Template BODY: {WorldUnit: , WorldTarget: }
+            Template POOL: {WorldUnitPoolManager: {template: BODY}}
+            """;
+        const string Goes = "WORLD_DespawnWorldUnit: ";
+        Write(Friends);
+        foreach (var part in new[] { "DEN", "POOL" })
+            Content.Get<Template>(part)!.Create();
+        Begin($$"""
+            [WORLD_SpawnWorldUnit: {unitSO: DOG, spawnPointTagSO: DEN, offsetPosition: 0 0 1, save: true}, WORLD_WorldUnitSettings: {setLevel: true, newLevel: 2, setParameters: true, parameters: {HEALTH: 7}, setStorage: true, clearStorage: true, generatedItems: {BONE: 3} }, {{A}}, EVENTS_ExternalEvent: {questEventSO: BELL}, {{Goes}}, {{A}}, {{Goes}}, {{A}}]
+            """, Friends);
+        var dog = Scenes.FindAll<WorldUnit>().Single();
+        Assert.Equal((new(5, 0, 1), 147, 3), (dog.Object.Position, dog.Unit!.Stats.GetBaseValue(Asset<BaseParameterSO>("HEALTH")), dog.Storage!.GetAmount(Asset<ItemSO>("BONE"))));
+        Ring();
+        Assert.Empty(Scenes.FindAll<WorldUnit>());
+        Assert.Equal("aa", Said);
+        Assert.Contains(Log.Recent, line => line.Text.EndsWith("Q_Node_WORLD_DespawnWorldUnit: Data dont contain parameter: WORLD_UNIT_1"));
     }
 }

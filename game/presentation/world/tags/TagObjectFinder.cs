@@ -35,23 +35,25 @@ public sealed class TagObjectFinder
     };
 
     /// <summary>Has the chosen objects answer as they were wired to.</summary>
-    public void EnableDisableTagObject()
+    public void EnableDisableTagObject() => Invoke(_enableDisableType, GetTagObjects(), _indexType, _index, _tagSO);
+
+    /// <summary>The same for some that were found by a tag: all, or the one at a place in their order.</summary>
+    public static void Invoke(EnableDisableType type, IReadOnlyList<TagObject> found, TagObjectIndexType indexType, int index, TagSO? tagSO)
     {
-        var found = GetTagObjects();
-        var index = _indexType switch
+        index = indexType switch
         {
             TagObjectIndexType.FIRST => 0,
             TagObjectIndexType.LAST => found.Count - 1,
-            TagObjectIndexType.FROM_LAST_MINUS_INDEX => found.Count - 1 - _index,
-            _ => _index,
+            TagObjectIndexType.FROM_LAST_MINUS_INDEX => found.Count - 1 - index,
+            _ => index,
         };
-        if (_indexType == TagObjectIndexType.ALL)
+        if (indexType == TagObjectIndexType.ALL)
             foreach (var tagObject in found)
-                tagObject.Invoke(_enableDisableType);
+                tagObject.Invoke(type);
         else if (index >= 0 && index < found.Count)
-            found[index].Invoke(_enableDisableType);
+            found[index].Invoke(type);
         else
-            GameLog.LogWarning($"TagObjectFinder: {_tagSO?.ID} has no object {index}, there are {found.Count}");
+            GameLog.LogWarning($"TagObjectFinder: {tagSO?.ID} has no object {index}, there are {found.Count}");
     }
 
     static List<TagObject> Choose<T>(TagSO? tagSO, Func<T, bool> isSame) where T : TagObject

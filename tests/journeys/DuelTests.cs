@@ -1,0 +1,29 @@
+using ENGINE;
+using ENGINE.INPUT;
+using GAME.ITEMS.EQUIPMENT;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
+
+namespace TESTS.JOURNEYS;
+
+public class DuelTests : Journey
+{
+    [Fact]
+    public void Whoever_beats_their_own_likeness_is_paid_once_and_keeps_all_they_had()
+    {
+        Open("DUEL");
+        var (me, coins) = (Units.Instance.CurrentUnit!, Coins);
+        me.Stats.SetCurrent(BaseParameterType.HEALTH, 60);
+        Click("Yourself");
+        var other = Foes.Single().Object.Get<WorldUnit>()!.Unit!;
+        Assert.InRange(other.Stats.GetCurrentValue(BaseParameterType.HEALTH), 60, 62);
+        World.Run(1);
+        Assert.Equal(coins, Coins);
+        me.Stats.SetCurrent(BaseParameterType.HEALTH, 1000);
+        Fight("the other", static () => Foes.Count == 0, 40);
+        WaitFor("the pay", () => Coins == coins + 10);
+        World.Run(3);
+        Assert.Equal((coins + 10, me), (Coins, Units.Instance.CurrentUnit));
+        Assert.NotNull(me.Equipment.Get(Asset<EquipmentSlotSO>("WEAPON"))!.ItemContainer);
+    }
+}
