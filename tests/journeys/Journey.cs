@@ -84,6 +84,29 @@ public abstract class Journey : WorldTest
         World.Run(0.3f);
     }
 
+    /// <summary>Talks to whoever is near, and says these things.</summary>
+    protected static void Talk(params string[] answers)
+    {
+        Tap(Key.E);
+        foreach (var answer in answers)
+        {
+            WaitFor(answer, () => Answer(answer) is not null);
+            World.Run(1);
+            Click(Answer(answer)!.Text);
+        }
+        World.Run(1);
+
+        static Label? Answer(string text) => Scenes.FindAll<Label>().FirstOrDefault(label => label.Text.Contains(text));
+    }
+
+    /// <summary>Quits, and comes back elsewhere.</summary>
+    protected static void Restart(string scene)
+    {
+        App.NoticeQuit();
+        World.Reset();
+        Open(scene);
+    }
+
     /// <summary>Steers with the keys, as seen through the camera, until the player is there. Whoever stands in the way is fought.</summary>
     protected static void Walk(float x, float z)
     {

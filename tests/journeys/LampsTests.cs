@@ -31,8 +31,8 @@ public class LampsTests : Journey
         var (coins, potions) = (Coins, Potions);
         TalkToMarta("I found bread and soup.", "Him?");
         Assert.Equal((coins + 15, potions + 2), (Coins, Potions));
-        Assert.Empty(Quests.Get(list).QuestList);
-        Assert.Empty(Scenes.FindAll<QuestTree>());
+        Assert.Equal("LAST_SHIFT", Quests.Get(list).QuestList.Single().SOID);
+        Assert.Single(Scenes.FindAll<QuestTree>());
         Restart("CAMP");
         Assert.Equal((coins + 15, potions + 2), (Coins, Potions));
 
@@ -45,22 +45,6 @@ public class LampsTests : Journey
     {
         Walk(2.6f, -5);
         Walk(3.2f, -4.6f);
-        Tap(Key.E);
-        foreach (var answer in answers)
-        {
-            WaitFor(answer, () => Answer(answer) is not null);
-            World.Run(1);
-            Click(Answer(answer)!.Text);
-        }
-        World.Run(0.5f);
-    }
-
-    static Label? Answer(string text) => Scenes.FindAll<Label>().FirstOrDefault(label => label.Text.Contains(text));
-
-    static void Restart(string scene)
-    {
-        App.NoticeQuit();
-        World.Reset();
-        Open(scene);
+        Talk(answers);
     }
 }
