@@ -113,4 +113,19 @@ public class RoadTests : Journey
         Talk("Eleven. Twelve. Thirteen.", "But the crates", "Of course.");
         Assert.Equal((null, 1), (Running("THIRTEEN"), Bag.GetAmount(Item("SUPPLY_CRATE"))));
     }
+
+    [Fact]
+    public void A_stage_of_the_long_night_is_over_with_its_last_wolf()
+    {
+        Open("QUARRY");
+        Strengthen();
+        var stage = Asset<GameQuestEventSO>("LONG_NIGHT").GetStageByIndex(1)!;
+        var night = new Quest(stage.QuestSO) { QuestGiver = new(Asset<UnitSO>("MARTA")) };
+        night.Data.Set("EVENT_STAGE_INDEX", stage.index);
+        night.Data.Set("REWARDS_LIST_1", stage.Rewards);
+        Quests.Get(Asset<QuestsSO>("ROAD")).Add(night);
+        GoTo(-4, 1.8f, 31);
+        Fight("the night", () => night.IsComplete, 180);
+        Assert.Equal("Wolves at the lamps in the quarry: 6 of 6", night.RuntimeDescription);
+    }
 }

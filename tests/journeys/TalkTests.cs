@@ -43,6 +43,18 @@ public class TalkTests : Journey
     }
 
     [Fact]
+    public void Nobody_has_news_for_the_title()
+    {
+        OpenTitle();
+        Assert.False(IsAnySign());
+        Tap(Key.ENTER);
+        World.Run(0.5f);
+        Assert.True(IsAnySign());
+
+        static bool IsAnySign() => Scenes.FindAll<DialogueNews>().Any(static person => person.Object.Find("Sign/News") is { IsActive: true });
+    }
+
+    [Fact]
     public void Two_clicks_on_an_answer_are_one_and_numbers_answer_too()
     {
         MeetMarta();
