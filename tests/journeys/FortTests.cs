@@ -101,7 +101,7 @@ public class FortTests : Journey
         Open("FORT");
         Walk(0, 14);
         WaitFor("the first wave", () => Foes.Count > 0);
-        GameEventsSystem.Trigger(new EVENT_LoadLevelObject(null, Content.Get<LevelObjectSO>("FORT_FIRES")));
+        GameEventsSystem.Trigger(new EVENT_LoadLevelObject(null, Content.Get<LevelObjectSO>("FIRES")));
         World.Run(0.5f);
         Assert.Single(Scenes.FindAll<GameBehaviourTree>(), static runner => runner.Tree!.ID == "FORT");
         Assert.Empty(Foes);

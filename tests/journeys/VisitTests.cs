@@ -4,6 +4,7 @@ using ENGINE.PHYSICS;
 using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
 using GAME.LEVELS;
+using GAME.PRESENTATION.UI;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
@@ -65,5 +66,33 @@ public class VisitTests : Journey
         }
         WaitFor("them", () => Visit!.RuntimeDescription.StartsWith("They take it personally"));
         Fight("the last word", () => Visit is null, 60);
+    }
+
+    [Fact]
+    public void The_mason_signed_three_times()
+    {
+        Enter("FORT", "PILLARS");
+        foreach (var mark in Scenes.Roots.SelectMany(root => root.GetAllBelow<PopupUIHandler>()).Where(said => said.Object.Name == "Said").Select(said => said.Object.Parent!).ToList())
+        {
+            GoTo((mark.Position - mark.Forward * 1.2f) with { Y = 0 });
+            Tap(Key.E);
+        }
+        WaitFor("thanks", () => Visit is null);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_answers_the_horn_in_time_is_paid(bool isInTime)
+    {
+        Enter("FORT", "MIST");
+        GoTo(new(0, 0, 11));
+        WaitFor("the horn", () => Visit!.RuntimeDescription.StartsWith("The horn!"));
+        var coins = Coins;
+        if (isInTime)
+            GoTo(new(-10, 0, 27.4f));
+        else
+            World.Run(62);
+        Assert.Equal((null, isInTime), (Visit, Coins >= coins + 15));
     }
 }

@@ -86,7 +86,7 @@ public sealed class ResultTable
     static object? Cell(JsonElement cell) => cell.ValueKind switch
     {
         JsonValueKind.String => cell.GetString(),
-        JsonValueKind.Number => cell.TryGetInt32(out var small) ? small : cell.TryGetInt64(out var large) ? large : cell.GetDouble(),
+        JsonValueKind.Number => cell.TryGetInt32(out var small) ? small : cell.TryGetInt64(out var large) ? (object)large : cell.GetDouble(),
         JsonValueKind.True or JsonValueKind.False => cell.GetBoolean(),
         _ => null,
     };
