@@ -14,6 +14,8 @@ public static partial class NetworkSystem
         if (!(_serverType == ServerType.TCP ? await Convert(guestProfile, constProfile) : await PlayerProfile.ConvertFromGuestProfile(guestProfile, constProfile)))
             return false;
         (PlayerData.Data.ServerProfile.isServerSynchronized, PlayerData.Data.ServerProfile.isGuest) = (true, false);
+        if (_serverType != ServerType.TCP)
+            await NetworkFriends.ConvertFromGuestProfile(guestProfile, constProfile);
         return true;
     }
 
