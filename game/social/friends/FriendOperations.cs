@@ -34,7 +34,7 @@ public sealed partial class NetworkFriends
             $"UPDATE GameStatistics.dbo.UserFriendList SET FriendID = {constProfile.ID} WHERE FriendID = {guestProfile.ID} AND GameName = {App.Product}"));
         return own || others;
 
-        Work<bool> Move(string sql) => NetworkSystem.SetHTTPTable(new() { sqlCommand = sql, session = constProfile.password });
+        static Work<bool> Move(string sql) => NetworkSystem.SetHTTPTable(new() { sqlCommand = sql });
     }
 
     static Work<bool> Write(string sql) => NetworkSystem.SetHTTPTable(new() { getData = true, sqlCommand = sql });

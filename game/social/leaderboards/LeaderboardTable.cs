@@ -6,6 +6,9 @@ namespace GAME.NET;
 [Serializable]
 public sealed class LeaderboardTable
 {
+    /// <summary>Claims reach a row whose times are less than this away: those of a board that came by command may have fractions.</summary>
+    static readonly TimeSpan _nearly = TimeSpan.FromSeconds(1);
+
     public string gameName = App.Product;
     public string tableID = "";
     public DateTime start;
@@ -13,49 +16,91 @@ public sealed class LeaderboardTable
     public string data = "";
     public string rewardData = "";
 
+    [NonSerialized] LeaderboardRewards? _rewards;
+
     public LeaderboardTable(string tableID, DateTime start, DateTime end) => (this.tableID, this.start, this.end) = (tableID, start, end);
 
-    internal LeaderboardTable(ResultTable table, int row)
+    public LeaderboardTable(ResultTable table, int row)
     {
         (gameName, tableID) = (table.Text(row, "GameName"), table.Text(row, "ID"));
         (start, end) = (table.Time(row, "StartTime"), table.Time(row, "EndTime"));
         (data, rewardData) = (table.Text(row, "Data"), table.Text(row, "RewardData"));
     }
 
-    /// <summary>The window that runs now; none where there is none, or no answer.</summary>
-    public static async Work<LeaderboardTable?> GetLeaderboard(string leaderboardID)
+    public void SetRewards(LeaderboardRewards rewards) => rewardData = BinarySerializator.SerializeData(rewards);
+
+    /// <summary>None where the board brings nothing, or nothing that can be read.</summary>
+    public LeaderboardRewards? GetRewards() => _rewards ??= string.IsNullOrEmpty(rewardData) ? null : BinarySerializator.DeserializeData<LeaderboardRewards>(rewardData);
+
+    public bool IsEqual(LeaderboardTable other) => (other.tableID, other.start, other.end) == (tableID, start, end);
+    public bool IsEqual(LeaderboardEvent other) => (other.tableID, other.start, other.end) == (tableID, start, end);
+
+    // What is asked of the server. Where it doesn't answer, there is none.
+
+    /// <summary>The board with exactly these times.</summary>
+    public static Work<LeaderboardTable?> GetLeaderboard(string leaderboardID, DateTime startTime, DateTime endTime) => First(Sql.Text(
+        $"SELECT * FROM GameStatistics.dbo.LeaderBoards WHERE GameName = {App.Product} AND ID = {leaderboardID} AND StartTime = {startTime} AND EndTime = {endTime}"));
+
+    /// <summary>The one that runs now.</summary>
+    public static Work<LeaderboardTable?> GetLeaderboard(string leaderboardID)
     {
         var now = NetworkSystem.ServerTime;
-        var found = await NetworkSystem.GetDataTable(new() { getData = true, sqlCommand = Sql.Text(
-            $"SELECT * FROM GameStatistics.dbo.LeaderBoards WHERE GameName = {App.Product} AND ID = {leaderboardID} AND StartTime < {now} AND EndTime > {now}") });
-        return found is { Count: > 0 } ? new(found, 0) : null;
+        return First(Sql.Text($"SELECT * FROM GameStatistics.dbo.LeaderBoards WHERE GameName = {App.Product} AND ID = {leaderboardID} AND StartTime < {now} AND EndTime > {now}"));
     }
-}
 
-/// <summary>What a player has reached on a board.</summary>
-[Serializable]
-public sealed class LeaderboardEvent(string tableID, string userID, int value, DateTime start, DateTime end, bool recieved)
-{
-    public string gameName = App.Product;
-    public string tableID = tableID;
-    public string userID = userID;
-    public int value = value;
-    public DateTime start = start;
-    public DateTime end = end;
-    public bool recieved = recieved;
-    public int position;
+    public static async Work<List<LeaderboardTable>?> GetAllLeaderboards(string leaderboardID) =>
+        (await Read(Sql.Text($"SELECT * FROM GameStatistics.dbo.LeaderBoards WHERE GameName = {App.Product} AND ID = {leaderboardID}")))?.Read(Board).ToList();
 
-    public override string ToString() => $"({start} / {end}): {userID} - {value} ({recieved}) ";
+    /// <summary>What a player has reached on a board, each time that it ran.</summary>
+    public static async Work<List<LeaderboardEvent>?> GetAllLeaderboardsUserEvents(string leaderboardID, string userID) =>
+        (await Read(Sql.Text($"SELECT * FROM GameStatistics.dbo.GameLeaderBoard WHERE GameName = {App.Product} AND ID = {leaderboardID} AND UserID = {userID}")))?.Read(Event).ToList();
 
-    /// <summary>Adds the value to the player's place on the board, or begins one.</summary>
-    public static async Work<bool> Send(LeaderboardEvent reached) => await Has(reached) ? await Update(reached) : await Write(Sql.Text(
-        $"INSERT INTO GameStatistics.dbo.GameLeaderBoard (ID, GameName, UserID, Value, StartTime, EndTime, Recieved) VALUES ({reached.tableID}, {App.Product}, {reached.userID}, {reached.value}, {reached.start}, {reached.end}, {0})"));
+    /// <summary>What a player has reached on all boards, with the places.</summary>
+    public static async Work<List<LeaderboardEvent>?> GetAllUserEvents(string userID) => (await Read(Sql.Text(
+        $"SELECT * FROM (SELECT *, ROW_NUMBER() OVER (PARTITION BY ID, StartTime, EndTime ORDER BY Value DESC) AS LeaderboardPosition FROM GameStatistics.dbo.GameLeaderBoard WHERE GameName = {App.Product}) AS Ranked WHERE UserID = {userID}")))
+        ?.Read(Event).ToList();
 
-    public static async Work<bool> Has(LeaderboardEvent reached) => await NetworkSystem.GetDataTable(new() { getData = true, sqlCommand = Sql.Text(
-        $"SELECT UserID FROM GameStatistics.dbo.GameLeaderBoard WHERE GameName = {App.Product} AND ID = {reached.tableID} AND UserID = {reached.userID} AND StartTime = {reached.start} AND EndTime = {reached.end}") }) is { Count: > 0 };
+    /// <summary>The first ten.</summary>
+    public static async Work<LeaderboardUsers?> GetUserRatingsEvents(LeaderboardTable leaderboardTable)
+    {
+        var found = await Read(Sql.Text(
+            $"SELECT TOP {10:n} GameLeaderBoard.ID, GameLeaderBoard.GameName, GameLeaderBoard.UserID, GameLeaderBoard.Value, UserProfiles.NickName FROM GameStatistics.dbo.GameLeaderBoard LEFT JOIN GameStatistics.dbo.UserProfiles ON GameLeaderBoard.UserID = UserProfiles.UserID AND GameLeaderBoard.GameName = UserProfiles.GameName WHERE GameLeaderBoard.GameName = {leaderboardTable.gameName} AND GameLeaderBoard.ID = {leaderboardTable.tableID} AND GameLeaderBoard.StartTime = {leaderboardTable.start} AND GameLeaderBoard.EndTime = {leaderboardTable.end} ORDER BY GameLeaderBoard.Value DESC"));
+        if (found is null)
+            return null;
+        var users = new LeaderboardUsers();
+        foreach (var user in found.Read(static (table, row) => new LeaderboardUser(row + 1, table, row)))
+            users.Add(user);
+        return users;
+    }
 
-    public static Work<bool> Update(LeaderboardEvent reached) => Write(Sql.Text(
-        $"UPDATE GameStatistics.dbo.GameLeaderBoard SET Value = Value + {reached.value} WHERE GameName = {App.Product} AND ID = {reached.tableID} AND UserID = {reached.userID} AND StartTime = {reached.start} AND EndTime = {reached.end}"));
+    /// <summary>Somebody's place. Whoever has reached nothing yet has an empty one.</summary>
+    public static async Work<LeaderboardUser?> GetLeaderboardUser(string tableID, LeaderboardUser leaderboardUser)
+    {
+        var found = await Read(Sql.Text(
+            $"SELECT * FROM (SELECT GameLeaderBoard.UserID, GameLeaderBoard.Value, UserProfiles.NickName, ROW_NUMBER() OVER (ORDER BY GameLeaderBoard.Value DESC) AS LeaderboardPosition FROM GameStatistics.dbo.GameLeaderBoard LEFT JOIN GameStatistics.dbo.UserProfiles ON GameLeaderBoard.UserID = UserProfiles.UserID AND GameLeaderBoard.GameName = UserProfiles.GameName WHERE GameLeaderBoard.GameName = {App.Product} AND GameLeaderBoard.ID = {tableID} AND GameLeaderBoard.StartTime = {leaderboardUser.start} AND GameLeaderBoard.EndTime = {leaderboardUser.end}) AS Ranked WHERE UserID = {leaderboardUser.userID}"));
+        return found is not { Count: > 0 } ? found is null ? null : new()
+            : new(found.Number(0, "LeaderboardPosition"), found, 0) { start = leaderboardUser.start, end = leaderboardUser.end };
+    }
 
-    static Work<bool> Write(string sql) => NetworkSystem.SetHTTPTable(new() { sqlCommand = sql });
+    /// <summary>True for the first claim alone.</summary>
+    public static Work<bool> RecieveReward(LeaderboardEvent leaderboardEvent)
+    {
+        var (start, end) = (leaderboardEvent.start, leaderboardEvent.end);
+        return NetworkSystem.SetHTTPTable(new() { sqlCommand = Sql.Text(
+            $"UPDATE GameStatistics.dbo.GameLeaderBoard SET Recieved = {1} WHERE GameName = {leaderboardEvent.gameName} AND ID = {leaderboardEvent.tableID} AND UserID = {leaderboardEvent.userID} AND StartTime > {start - _nearly} AND StartTime < {start + _nearly} AND EndTime > {end - _nearly} AND EndTime < {end + _nearly} AND Recieved = {0}") });
+    }
+
+    /// <summary>What a guest has reached goes on under the new name.</summary>
+    public static Work<bool> ConvertFromGuestProfile(PlayerProfile guestProfile, PlayerProfile constProfile) => NetworkSystem.SetHTTPTable(new()
+    {
+        sqlCommand = Sql.Text($"UPDATE GameStatistics.dbo.GameLeaderBoard SET UserID = {constProfile.ID} WHERE UserID = {guestProfile.ID} AND GameName = {App.Product}"),
+        session = constProfile.password,
+    });
+
+    static async Work<LeaderboardTable?> First(string sql) => (await Read(sql))?.Read(Board).FirstOrDefault();
+
+    static Work<ResultTable?> Read(string sql) => NetworkSystem.GetDataTable(new() { getData = true, sqlCommand = sql });
+
+    static LeaderboardTable Board(ResultTable table, int row) => new(table, row);
+    static LeaderboardEvent Event(ResultTable table, int row) => new(table, row);
 }
