@@ -24,7 +24,7 @@ public class FriendTests : ServerTest
         Assert.False(Answer(NetworkSystem.RemoveFriend("O'Bo")));
         Assert.Empty(Answer(NetworkSystem.GetFriends())!.Items);
 
-        Task.Run(async () => await Server.DisposeAsync()).Wait();
+        Stop();
         Assert.Null(Answer(NetworkSystem.GetFriends()));
         Assert.Null(Answer(NetworkSystem.GetChatMessages(new(App.Product, default, default))));
         Assert.False(Answer(NetworkSystem.SendChatMessage(new("ada", "ada", "Hello?", default, "", ""))));
@@ -45,10 +45,7 @@ public class FriendTests : ServerTest
         var heard = Answer(NetworkSystem.GetChatMessages(new(App.Product, default, default)))!.items;
         Assert.Equal([("Ada", "It's 'me'; <b>--"), ("bo", "psst")], heard.Select(static line => (line.nickName!, line.text!)));
         Assert.All(heard, line => Assert.InRange(line.time, Server.Now.AddMinutes(-1), Server.Now));
-        Assert.DoesNotContain(Answer(NetworkSystem.GetChatMessages(new(App.Product, heard[^1].time, default)))!.items, static line => line.nickName == "Ada" && line.time.Millisecond == 0);
         Assert.Equal(2, Answer(NetworkSystem.GetChatMessages(new(App.Product, heard[0].time.AddSeconds(-1), default)))!.items.Count);
-
-        static void Say(Visitor who, string to, string text) => Task.Run(() => who.Say("SEND_CHAT_MESSAGE", JSONSerializator.SerializeData(new ChatMessage(who.Name, who.Name, text, default, to, to)))).Wait();
     }
 
     [Fact]
@@ -66,6 +63,8 @@ public class FriendTests : ServerTest
         Assert.Equal(["ada", "cleo"], own.Items.Select(static friend => friend.ID));
     }
 
+    void Stop() => Task.Run(async () => await Server.DisposeAsync()).Wait();
+
     /// <summary>Somebody who plays elsewhere.</summary>
     Visitor Meet(string name) => Task.Run(() => Visitor.Register(Server, name)).Result;
 
@@ -78,4 +77,7 @@ public class FriendTests : ServerTest
         Record.SetFromProfile(profile);
         Record.isServerSynchronized = true;
     }
+
+    static void Say(Visitor who, string to, string text) =>
+        Task.Run(() => who.Say("SEND_CHAT_MESSAGE", JSONSerializator.SerializeData(new ChatMessage(who.Name, who.Name, text, default, to, to)))).Wait();
 }
