@@ -17,7 +17,10 @@ public static partial class NetworkSystem
         var record = PlayerData.Data.ServerProfile;
         (record.isServerSynchronized, record.isGuest, record.password) = (true, false, constProfile.password);
         if (_serverType != ServerType.TCP)
+        {
             await LeaderboardTable.ConvertFromGuestProfile(guestProfile, constProfile);
+            await NetworkFriends.ConvertFromGuestProfile(guestProfile, constProfile);
+        }
         return true;
     }
 
