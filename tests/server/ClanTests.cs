@@ -1,91 +1,17 @@
-using System.Text.RegularExpressions;
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.CORE.SAVES;
-using GAME.CORE.STATE;
 using GAME.META.UI.CLAN_WINDOW;
 using GAME.NET;
-using GAME.PRESENTATION.UI;
 using GAME.UI.BASE;
 
 namespace TESTS.ONLINE;
 
 /// <summary>Clans in their own windows, as two players and a leader use them.</summary>
-public partial class ClanTests : ServerTest
+public class ClanTests : PlayTest
 {
-    readonly Dictionary<string, SaveData> _players = [];
-
-    static float Coins { get => SavedValueSO.Get("COINS")!.Value; set => SavedValueSO.Get("COINS")!.SavedValue.Value = value; }
-
-    void Open(ServerType door)
-    {
-        Assert.Empty(Content.Load(Content.FindFolder()));
-        LocalServer.Port = Server.Port;
-        Scenes.Load(Content.Get<Scene>("WINDOWS")!);
-        World.Run(1);
-        NetworkSystem.Init(Content.Get<ServerSO>(door == ServerType.TCP ? "GAME_SERVER" : "WEB"));
-    }
-
-    /// <summary>Plays on as somebody else, who is registered the first time.</summary>
-    void Be(string name)
-    {
-        Close();
-        if (_players.TryGetValue(name, out var known))
-        {
-            PlayerData.ReinitSaveData(known);
-            return;
-        }
-        PlayerData.ReinitSaveData(_players[name] = new());
-        var profile = new PlayerProfile($"{name}@far.camp", name, "secret", null);
-        Assert.True(Answer(NetworkSystem.RegisterPlayerProfile(profile)));
-        PlayerData.Data.ServerProfile.SetFromProfile(profile);
-        Coins = 1000;
-    }
-
-    static void Close()
-    {
-        foreach (var window in (string[])["FOUND_CLAN", "CLAN", "CLANS"])
-            Content.Get<UISO>(window)!.HideUI();
-        World.Run(0.5f);
-    }
-
-    static void Show(string window)
-    {
-        Content.Get<UISO>(window)!.ShowUI();
-        World.Run(0.1f);
-    }
-
-    /// <summary>Until the server's answer stands in the window.</summary>
-    static void Await(Func<bool> holds, string what)
-    {
-        for (var end = DateTime.UtcNow.AddSeconds(15); !holds() && DateTime.UtcNow < end; Thread.Sleep(1))
-            World.Step();
-        Assert.True(holds(), what);
-    }
-
-    static T The<T>() where T : SceneComponent => Scenes.Find<T>()!;
-
-    static void Await(string text) => Await(() => Scenes.FindAll<Label>().Exists(label => Reads(label, text)), $"\"{text}\" is nowhere to be seen.");
-
-    /// <summary>As it is seen: without colours, and without the silent letters in what players write themselves.</summary>
-    static bool Reads(Label label, string text) => label.IsLive && Colours().Replace(label.Text, "").Replace($"{Label.Silent}", "") == text;
-
-    [GeneratedRegex("</?color[^>]*>")]
-    private static partial Regex Colours();
-
-    /// <summary>Clicks the button or the row with that text.</summary>
-    static void Click(string text)
-    {
-        Await(text);
-        var label = Scenes.FindAll<Label>().First(label => Reads(label, text));
-        label.Object.GetAbove<Button>()!.Click();
-        World.Run(0.1f);
-    }
-
-    static void Write(string part, string text) => Scenes.FindAll<InputField>().First(field => field.IsLive && field.Object.Name == part).Text = text;
-
     void Found(string leader, string name)
     {
         Be(leader);

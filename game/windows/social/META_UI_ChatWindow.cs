@@ -51,9 +51,11 @@ public sealed class META_UI_ChatWindow : SceneComponent
     public void Init()
     {
         var account = PlayerData.Data.ServerProfile;
+        // What was whispered to somebody else who plays here now is older than what was seen.
+        var isOther = _chatSettings is not null && _selfID != account.email;
         (_selfID, _selfNickName) = (account.email, account.nickname);
         ClearReciever();
-        var seen = _chatSettings?.start ?? ChatCache.Items.LastOrDefault()?.time ?? DateTime.MinValue;
+        var seen = isOther ? DateTime.MinValue : _chatSettings?.start ?? ChatCache.Items.LastOrDefault()?.time ?? DateTime.MinValue;
         _chatSettings = new(App.Product, seen, seen);
         _updateTime = (float)_chatUpdateTime;
         _scrollView.ClearNodes();
