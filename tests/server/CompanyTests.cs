@@ -14,6 +14,8 @@ public class CompanyTests : PlayTest
 {
     static InputField Line => Scenes.FindAll<InputField>().Find(static input => input.Object.Name == "Line")!;
 
+    static int Rows => Scenes.FindAll<META_UI_NODE_ChatNode>().Count(static row => row.IsLive);
+
     [Theory]
     [InlineData(ServerType.TCP)]
     [InlineData(ServerType.HTTP)]
@@ -64,6 +66,25 @@ public class CompanyTests : PlayTest
         Click("Say");
         Await("cleo - Good morning!");
         Assert.DoesNotContain(Scenes.FindAll<META_UI_NODE_ChatNode>(), static row => row.IsLive && row.Object.GetAllBelow<Label>().Exists(static label => label.Text.Contains("Always")));
+    }
+
+    /// <summary>Fifty may stand there when more come; with one more than that it begins anew.</summary>
+    [Fact]
+    public void A_long_talk_doesnt_fill_the_window_for_ever()
+    {
+        Open(ServerType.TCP);
+        Be("ada");
+        for (var i = 1; i <= 50; i++)
+            Assert.True(Answer(NetworkSystem.SendChatMessage(new("ada@far.camp", "ada", $"{i}", default, "", ""))));
+        Show("CHAT");
+        foreach (var (text, rows) in ((string, int)[])[("one", 51), ("two", 1), ("three", 2)])
+        {
+            Await(() => Rows > 0, "the talk");
+            Write("Line", text);
+            Click("Say");
+            Await($"ada - {text}");
+            Assert.Equal((rows, 51), (Rows, ChatCache.Items.Count));
+        }
     }
 
     [Fact]
