@@ -11,6 +11,9 @@ public class Template : Asset
     /// <summary>What hangs on the root of the pattern: for checks to look at.</summary>
     public T? Get<T>() where T : class => Root.Get<T>();
 
+    /// <summary>What hangs anywhere in it, for whoever must know before it is there.</summary>
+    public List<T> GetAllBelow<T>() where T : class => Root.GetAllBelow<T>(alsoInactive: true);
+
     /// <summary>Brings a copy into the scene, placed as the template says.</summary>
     public SceneObject Create(SceneObject? parent = null) => Root.Copy(parent);
 

@@ -1,4 +1,5 @@
 using ENGINE.DRAWING;
+using GAME.BEHAVIOUR.GAMEFLOW;
 
 namespace GAME.LEVELS;
 
@@ -30,6 +31,10 @@ public sealed class LevelSO : LocalizationSO
     public List<RequirementLevel> RequirementLevels => _requirementLevels;
     public List<GeneratedReward> Rewards => _rewards;
     public List<GeneratedReward> RewardOneTime => _rewardOneTime;
+
+    /// <summary>What is told of a level from afar is read from the first way to fill it, and the first graph of that.</summary>
+    public LevelObjectSO? FirstFillingSO => _levelObjectsGroup.FirstOrDefault()?.Group.FirstOrDefault();
+    public GameBehaviourSO? LogicSO => FirstFillingSO?.GameBehavioursSO.FirstOrDefault();
 
     /// <summary>The level of the running scene.</summary>
     public static LevelSO? GetCurrent() => SceneSO.GetCurrent() is { } sceneSO

@@ -11,6 +11,7 @@ public sealed class Level
     string _levelObjectGroupID = "";
     string _levelObjectID = "";
     Structure? _data;
+    [NonSerialized] bool _isUpToDate;
 
     /// <summary>Belongs to the loaded save at once.</summary>
     public Level(LevelSO levelSO) : this(levelSO, Levels.Instance) { }
@@ -31,7 +32,18 @@ public sealed class Level
     }
 
     public LevelSO? LevelSO => _levelSO ??= LevelSO.Get(ID);
-    public Stats Stats => _stats;
+
+    /// <summary>With what the level has gained since it was saved.</summary>
+    public Stats Stats
+    {
+        get
+        {
+            if (!_isUpToDate)
+                _stats.AddMissing(LevelSO?.Parameters ?? []);
+            _isUpToDate = true;
+            return _stats;
+        }
+    }
 
     /// <summary>How the level is filled at the next visit.</summary>
     public LevelObjectGroupSO? LevelObjectGroupSO

@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.STATE;
 using GAME.DIALOGUES;
@@ -27,6 +28,30 @@ public class TalkTests : Journey
         Tap(Key.E);
         Assert.StartsWith("You look like half a bowl", Question);
         World.Run(1);
+    }
+
+    [Fact]
+    public void A_click_on_somebody_talks_to_them()
+    {
+        Open("CAMP");
+        Walk(3, -4.6f);
+        var marta = Part("Marta").Find("Figure")!;
+        var seen = Camera.Main!.ToScreen(marta.Position + new Vector3(0, 1.2f, 0));
+        Input.Click(new Vector2(seen.X, seen.Y));
+        World.Run(0.3f);
+        Assert.Equal((true, true), (IsTalking, IsInSight("Marta")));
+    }
+
+    [Fact]
+    public void Nobody_has_news_for_the_title()
+    {
+        OpenTitle();
+        Assert.False(IsAnySign());
+        Tap(Key.ENTER);
+        World.Run(0.5f);
+        Assert.True(IsAnySign());
+
+        static bool IsAnySign() => Scenes.FindAll<DialogueNews>().Any(static person => person.Object.Find("Sign/News") is { IsActive: true });
     }
 
     [Fact]

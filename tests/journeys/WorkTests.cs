@@ -3,6 +3,7 @@ using GAME.CORE.EVENTS;
 using GAME.ITEMS.ECONOMY;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.QUEST;
+using GAME.RPG.REWARDS;
 using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
@@ -18,12 +19,12 @@ public class WorkTests : Journey
         foreach (var entry in Asset<QuestsGeneratorsSO>("WORK").QuestGeneratorsData)
         {
             var offers = Enumerable.Range(0, 20).Select(_ => entry.questGeneratorSO.Generate()).ToList();
-            Assert.True(offers.Select(offer => offer.Description).Distinct().Count() > 1, $"{entry.questGeneratorSO.ID} always offers the same");
+            Assert.True(offers.Select(offer => PayOf(offer).Value).Distinct().Count() > 1, $"{entry.questGeneratorSO.ID} always offers the same");
             var quest = offers[0];
             Assert.DoesNotContain("{", quest.Description);
             GameEventsSystem.Trigger(new EVENT_Quest_Add(quest, Asset<QuestsSO>("WORK")));
 
-            var pay = quest.Data.Get<List<GeneratedSerializedReward>>("REWARDS_LIST_1")!.Single();
+            var pay = PayOf(quest);
             Assert.True(pay.Value >= 1);
             var before = Held(pay);
             var wanted = quest.Data.Get<List<ItemContainer>>("INVENTORY_ITEM_LIST_1")?.Single();
@@ -47,6 +48,7 @@ public class WorkTests : Journey
         }
         Assert.Empty(Quests.Get(Asset<QuestsSO>("WORK")).QuestList);
 
+        static GeneratedSerializedReward PayOf(Quest quest) => quest.Data.Get<List<GeneratedSerializedReward>>("REWARDS_LIST_1")!.Single();
         float Held(GeneratedSerializedReward pay) => pay.rewardID == "COIN" ? Coins : bag.GetAmount(Asset<ItemSO>("HEALING_POTION"));
     }
 }

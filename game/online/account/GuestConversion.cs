@@ -13,7 +13,14 @@ public static partial class NetworkSystem
     {
         if (!(_serverType == ServerType.TCP ? await Convert(guestProfile, constProfile) : await PlayerProfile.ConvertFromGuestProfile(guestProfile, constProfile)))
             return false;
-        (PlayerData.Data.ServerProfile.isServerSynchronized, PlayerData.Data.ServerProfile.isGuest) = (true, false);
+        // The guest's own token has ended with its name.
+        var record = PlayerData.Data.ServerProfile;
+        (record.isServerSynchronized, record.isGuest, record.password) = (true, false, constProfile.password);
+        if (_serverType != ServerType.TCP)
+        {
+            await LeaderboardTable.ConvertFromGuestProfile(guestProfile, constProfile);
+            await NetworkFriends.ConvertFromGuestProfile(guestProfile, constProfile);
+        }
         return true;
     }
 

@@ -7,11 +7,15 @@ public sealed partial class PlayerProfile
     public static async Work<bool> HasProfile(string? profileID) =>
         await Read(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profileID}")) is { Count: > 0 };
 
-    /// <summary>Gives the token to keep, or none.</summary>
-    public static async Work<string?> Login(string? loginID, string? password)
+    public static Work<bool> Login(string? loginID, string? password) => Login(new PlayerProfile(loginID, "", password, null));
+
+    public static async Work<bool> Login(PlayerProfile profile)
     {
-        var query = Asking(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID} AND Password = {password}"));
-        return await NetworkSystem.GetDataTable(query) is { Count: > 0 } ? query.session ?? password : null;
+        var query = Asking(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profile.ID} AND Password = {profile.password}"));
+        if (await NetworkSystem.GetDataTable(query) is not { Count: > 0 })
+            return false;
+        profile.password = query.session ?? profile.password;
+        return true;
     }
 
     public static Work<bool> RegisterProfile(PlayerProfile playerProfile)

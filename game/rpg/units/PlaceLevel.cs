@@ -27,7 +27,7 @@ public sealed class PlaceLevel : SceneComponent, IKeyPointUser
 
     [NonSerialized] bool _isKnown;
 
-    int Level => _isKnown ? Math.Max(_level, LevelOf(Units.Instance.CurrentUnit?.Stats)) : _level;
+    int Level => LevelIf(_isKnown);
 
     /// <summary>For whoever is just coming. Friends stay as they are, and so does who is above that level already.</summary>
     internal static void Grow(Unit unit)
@@ -46,13 +46,23 @@ public sealed class PlaceLevel : SceneComponent, IKeyPointUser
         stats.SetCurrent(BaseParameterType.LEVEL, level);
     }
 
+    /// <summary>Of a level that one isn't in: as its scene says, and the first of its fillings. 0 where nobody does.</summary>
+    public static int In(LevelSO? levelSO) =>
+        (levelSO?.FirstFillingSO?.LevelObjectsRef ?? []).Prepend(levelSO?.SceneSO?.sceneReference)
+            .SelectMany(static template => template?.GetAllBelow<PlaceLevel>() ?? [])
+            .Select(static place => place.LevelIf(place.IsReached)).DefaultIfEmpty().Max();
+
     protected override void OnEnable()
     {
-        _isKnown = _keyPointSO?.KeyPointExist() == true;
+        _isKnown = IsReached;
         _here.Add(this);
     }
 
     protected override void OnDisable() => _here.Remove(this);
+
+    bool IsReached => _keyPointSO?.KeyPointExist() == true;
+
+    int LevelIf(bool isKnown) => isKnown ? Math.Max(_level, LevelOf(Units.Instance.CurrentUnit?.Stats)) : _level;
 
     KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.ASKED;
 

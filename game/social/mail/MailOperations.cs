@@ -21,6 +21,12 @@ public sealed partial class GameMails
         return mails;
     }
 
+    public static Work<bool> SendMail(GameMail mail) => NetworkSystem.SetHTTPTable(new()
+    {
+        getData = true,
+        sqlCommand = Sql.Text($"INSERT INTO GameStatistics.dbo.GameMessages (ID, GameName, UserID, RecieverID, CreationTime, MsgHeader, MsgBody, Data, Price, Recieved) VALUES ({mail.ID}, {App.Product}, {mail.senderID}, {mail.recieverID}, {mail.time}, {mail.header}, {mail.body}, {mail.base64data}, {mail.price}, {mail.recieved})"),
+    });
+
     static async Work<List<GameMail>?> Read(string sql) =>
         (await NetworkSystem.GetDataTable(new() { getData = true, sqlCommand = sql }))?.Read(static (table, row) => new GameMail(table, row)).ToList();
 }
@@ -34,6 +40,16 @@ public static partial class NetworkSystem
         ServerType.HTTP => await GameMails.GetAllMailsByFilter(profileID, includeReaded),
         _ => new GameMails(),
     };
+
+    public static async Work<bool> SendMail(GameMail mail) => _serverType switch
+    {
+        ServerType.TCP => await SendMailTCP(mail),
+        ServerType.HTTP => await GameMails.SendMail(mail),
+        _ => false,
+    };
+
+    public static async Work<bool> SendMailTCP(GameMail mail) =>
+        await Command("SEND_MESSAGE", mail.senderID, new PlayerProfile(JSONSerializator.SerializeData(mail)), "SEND MAIL") is { IsTrue: true };
 
     public static async Work<GameMails?> GetRecievedMailList(string? profileID, bool includeReaded) =>
         (await Command("GET_RECIEVED_MESSAGES", profileID, new PlayerProfile(includeReaded.ToString()), "GET RECIEVED MAIL LIST"))?.ReadJson<GameMails>();

@@ -34,9 +34,13 @@ public sealed class UI_PANEL_CommonParameterView : SceneComponent
             return;
         }
         // What one has none of by nature comes once more among what is worn.
-        _scrollView.CreateNodes([.. _stats.ToStructure(_showAll).DistinctBy(NameOf).Where(row => !_except.Exists(asset => asset.ID == NameOf(row)))], null);
+        _scrollView.CreateNodes([.. _stats.ToStructure(_showAll).DistinctBy(NameOf).Where(row => IsAny(row) && !_except.Exists(asset => asset.ID == NameOf(row)))], null);
         OnShowStatsEvent.Invoke();
     }
+
+    /// <summary>Nothing out of nothing tells nobody anything.</summary>
+    static bool IsAny(Structure row) =>
+        row.Get(StructureKey.BASE) is BaseParameter { Value: not 0 } || row.Get<float>(StructureKey.BASE_TEMP) != 0 || row.Get<float>(StructureKey.CURRENT) != 0;
 
     static string? NameOf(Structure row) => (row.Get(StructureKey.BASE) as BaseParameter)?.SOID;
 }

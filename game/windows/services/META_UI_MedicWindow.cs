@@ -175,7 +175,7 @@ public sealed class META_UI_NODE_MedicHealNode : SceneComponent
             return;
         var part = Healing.MissingHealth(_unit) * _healPercent;
         _difference = Utils.Round(part is > 0 and < 1 ? 1 : part, 0);
-        _resultPrice = Utils.Round(_difference * _priceForHealth, 0);
+        _resultPrice = Healing.WholeCoins(_difference * _priceForHealth);
         _text_PriceText?.Set(0, Utils.FormatBigValueToString(_resultPrice, 2, "K"), false);
         _text_HP?.Set(0, ItemData.TextOf(_difference), false);
         OnPriceEvent.Invoke(_resultPrice);
