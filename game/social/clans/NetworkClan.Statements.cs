@@ -6,8 +6,11 @@ namespace GAME.NET;
 /// <summary>What is asked of the server about clans. Where it doesn't answer there is none, and no list.</summary>
 public sealed partial class NetworkClan
 {
-    const string WithMembers =
-        "SELECT GameClans.*, (SELECT COUNT(GameClanMembers.UserID) FROM GameClanMembers WHERE GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName) AS CurrentMembers FROM GameClans WHERE ";
+    const string Members =
+        "(SELECT COUNT(GameClanMembers.UserID) FROM GameClanMembers WHERE GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName) AS CurrentMembers";
+    const string Clans = $"SELECT GameClans.*, {Members} FROM GameClans WHERE ";
+    const string ClansOfMembers = $"SELECT GameClans.*, GameClanMembers.ClanID, {Members} FROM GameClanMembers LEFT JOIN GameClans "
+        + "ON GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName WHERE ";
 
     /// <summary>Founds it. Its leader is in it at once; whoever is in another clan can't.</summary>
     public static Work<bool> RegisterClan(NetworkClan clan) => Write(Sql.Text(
@@ -25,7 +28,7 @@ public sealed partial class NetworkClan
 
     /// <summary>So many clans from a place on, by their IDs.</summary>
     public static Work<List<NetworkClan>?> GetClansList(int from, int to) =>
-        Read(WithMembers + Sql.Text($"GameName = {App.Product} ORDER BY ID ASC OFFSET {from:n} ROWS FETCH NEXT {to:n} ROWS ONLY"));
+        Read(Clans + Sql.Text($"GameName = {App.Product} ORDER BY ID ASC OFFSET {from:n} ROWS FETCH NEXT {to:n} ROWS ONLY"));
 
     public static Work<bool> AddMember(NetworkClanMember member) => Write(Sql.Text(
         $"INSERT INTO GameClanMembers (GameName, ClanID, UserID, RegisterDate, Role) VALUES ({member.GameName}, {member.ClanID}, {member.UserID}, {member.RegisterDate}, {member.Role.ToString()})"));
@@ -43,11 +46,11 @@ public sealed partial class NetworkClan
     public static async Work<NetworkClan?> GetMemberClan(string memberID) => (await FindMemberClan(memberID))?.FirstOrDefault();
 
     /// <summary>The clan of that ID alone, or an empty list where there is none.</summary>
-    public static Work<List<NetworkClan>?> FindClan(string ID) => Read(WithMembers + Sql.Text($"GameName = {App.Product} AND ID = {ID}"));
+    public static Work<List<NetworkClan>?> FindClan(string ID) => Read(Clans + Sql.Text($"GameName = {App.Product} AND ID = {ID}"));
 
     /// <summary>The player's clan alone, or an empty list where they are in none.</summary>
-    public static Work<List<NetworkClan>?> FindMemberClan(string memberID) => Read(Sql.Text(
-        $"SELECT GameClans.*, GameClanMembers.ClanID, (SELECT COUNT(GameClanMembers.UserID) FROM GameClanMembers WHERE GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName) AS CurrentMembers FROM GameClanMembers LEFT JOIN GameClans ON GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName WHERE GameClanMembers.GameName = {App.Product} AND GameClanMembers.UserID = {memberID}"));
+    public static Work<List<NetworkClan>?> FindMemberClan(string memberID) =>
+        Read(ClansOfMembers + Sql.Text($"GameClanMembers.GameName = {App.Product} AND GameClanMembers.UserID = {memberID}"));
 
     internal static async Work<bool> Write(string sql) => await NetworkSystem.ExecuteQuery(new() { sqlCommand = sql }) is { result: true };
 
