@@ -39,7 +39,12 @@ public class FortTests : Journey
         World.Run(4);
         Assert.Equal((LevelSO.LevelState.COMPLETE, LevelSO.LevelState.OPENED), (StateOf("QUARRY"), StateOf("FORT")));
         Walk(-14.6f, 36);
-        GoOn(Key.W, "FORT");
+        Input.Press(Key.W);
+        WaitFor("a question before the first time", () => Scenes.FindAll<Label>().Any(static label => label.Text == "You haven't been there yet."));
+        Input.LetGo();
+        Tap(Key.ENTER);
+        WaitFor("the fort", () => Scenes.CurrentName == "FORT");
+        World.Run(1);
         Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.Inventory);
 
         // A hero out of a tale.

@@ -18,7 +18,10 @@ public static partial class NetworkSystem
         (record.isServerSynchronized, record.isGuest, record.password) = (true, false, constProfile.password);
         PlayerData.NetData.NetworkGameEvents.Rename(guestProfile.ID, constProfile.ID);
         if (_serverType != ServerType.TCP)
+        {
             await LeaderboardTable.ConvertFromGuestProfile(guestProfile, constProfile);
+            await NetworkFriends.ConvertFromGuestProfile(guestProfile, constProfile);
+        }
         return true;
     }
 

@@ -69,7 +69,7 @@ public sealed class META_UI_LevelWindow : SceneComponent
     /// <summary>Noted before it is given, so that it is given once.</summary>
     public void CheckFirstTimePass()
     {
-        if (_rewardRecieved || _level is null || _maxDistance == 0 || _maxDistance != _currentMeters)
+        if (_rewardRecieved || _level is null || _maxDistance <= 0 || _currentMeters < _maxDistance)
             return;
         _level.SetValue(LEVEL_REWARD_ID, true);
         _rewardRecieved = true;

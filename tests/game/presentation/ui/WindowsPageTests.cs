@@ -74,10 +74,12 @@ public class WindowsPageTests : WorldTest
     public void The_pointer_opens_a_page_and_its_window()
     {
         Open("WINDOWS");
-        var button = Scenes.FindAll<Button>().Find(button => button.Object.Name == "ACCOUNT_PAGE")!;
+        var button = Scenes.FindAll<Button>().Find(button => button.Object.Name == "INVENTORY_PAGE")!;
+        button.Object.GetAbove<ScrollArea>()!.Reveal(button.Object);
+        World.Run(0.1f);
         Input.Click(Canvas.ScreenPointOf(button.Object));
         World.Run(3);
-        Assert.NotNull(Shown("ACCOUNT"));
+        Assert.NotNull(Shown("INVENTORY"));
     }
 
     [Fact]
