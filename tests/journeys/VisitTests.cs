@@ -95,4 +95,26 @@ public class VisitTests : Journey
             World.Run(62);
         Assert.Equal((null, isInTime), (Visit, Coins >= coins + 15));
     }
+
+    /// <summary>It runs after the player, gets up again when it was bitten, and stays with whoever brings it out.</summary>
+    [Fact]
+    public void Nobodys_dog_is_brought_past_the_wolves()
+    {
+        Enter("QUARRY", "QUIET");
+        var fire = Quests.Get(Asset<QuestsSO>("FIRE")).QuestList;
+        GoTo(new(-6.2f, 0, 11.6f));
+        Tap(Key.E);
+        WaitFor("company", () => Pup is not null);
+        Pup!.Unit!.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
+        WaitFor("its fall", () => Pup is null);
+        WaitFor("the pup again", () => Pup is not null, 10);
+        Walk(0, 6);
+        Walk(0, 1);
+        WaitFor("thanks", () => fire.Count == 0);
+        Assert.Equal(1, Units.Instance.CurrentUnit!.Storage.GetAmount(Asset<GAME.ITEMS.MODEL.ItemSO>("HORN")));
+        Restart("QUARRY");
+        Assert.False(Part("Stray").IsActive);
+    }
+
+    static WorldUnit? Pup => Unit.Get("STRAY")?.WorldUnit;
 }

@@ -16,8 +16,12 @@ public static partial class NetworkSystem
         // The guest's own token has ended with its name.
         var record = PlayerData.Data.ServerProfile;
         (record.isServerSynchronized, record.isGuest, record.password) = (true, false, constProfile.password);
+        PlayerData.NetData.NetworkGameEvents.Rename(guestProfile.ID, constProfile.ID);
         if (_serverType != ServerType.TCP)
+        {
             await LeaderboardTable.ConvertFromGuestProfile(guestProfile, constProfile);
+            await NetworkFriends.ConvertFromGuestProfile(guestProfile, constProfile);
+        }
         return true;
     }
 

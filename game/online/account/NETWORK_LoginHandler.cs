@@ -47,7 +47,7 @@ public sealed class NETWORK_LoginHandler : SceneComponent
     public void UpdateMails() => _ = _mails.Ask(UpdateMailAsync, OnMailUpdateTrueEvent, OnMailUpdateFalseEvent);
 
     /// <summary>Logs in with the account that this device knows, if the server knows it too.</summary>
-    static async Work<bool> TryLoginAsync()
+    internal static async Work<bool> TryLoginAsync()
     {
         var record = PlayerData.Data.ServerProfile;
         if (string.IsNullOrEmpty(record.email) || !record.isServerSynchronized)

@@ -25,8 +25,8 @@ public sealed partial class PlayerProfile
     }
 
     /// <summary>With its save; none where there is no such account, or no answer.</summary>
-    public static async Work<PlayerProfile?> GetProfile(string? loginID) =>
-        (await NetworkSystem.GetHTTPTable(Asking(Sql.Text($"SELECT * FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID}"))))
+    public static async Work<PlayerProfile?> GetProfile(string? loginID, string? token = null) =>
+        (await NetworkSystem.GetHTTPTable(Asking(Sql.Text($"SELECT * FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID}"), token)))
             ?.Read(static (table, row) => new PlayerProfile(table, row)).FirstOrDefault();
 
     public static Work<bool> SaveData(PlayerProfile profile) => NetworkSystem.SetHTTPTable(Asking(Sql.Text(
@@ -55,7 +55,7 @@ public sealed partial class PlayerProfile
     public static Work<bool> ConvertFromGuestProfile(PlayerProfile playerProfile, PlayerProfile constProfile) => constProfile.Write(Sql.Text(
         $"UPDATE GameStatistics.dbo.UserProfiles SET UserID = {constProfile.ID}, Password = {constProfile.password}, NickName = {constProfile.name} WHERE GameName = {App.Product} AND UserID = {playerProfile.ID} AND Password = {playerProfile.password}"));
 
-    static NetworkQuery Asking(string sql) => new() { getData = true, sqlCommand = sql };
+    static NetworkQuery Asking(string sql, string? token = null) => new() { getData = true, sqlCommand = sql, session = token };
 
     static Work<ResultTable?> Read(string sql) => NetworkSystem.GetDataTable(Asking(sql));
 

@@ -22,7 +22,7 @@ public static partial class NetworkSystem
             return await GetHTTPTable(query);
         if (await ExecuteQuery(query) is not { } answer)
         {
-            Log.Error("Clan query is null!");
+            Log.Warning("Clan query is null!");
             return null;
         }
         if (string.IsNullOrEmpty(answer.base64data))

@@ -75,12 +75,12 @@ public sealed class GB_Node_NETWORK_LoadProfileFromServer : NetworkNode
     });
 }
 
-/// <summary>Keeps the game on the server.</summary>
+/// <summary>Keeps the game on the server, unless the player has gone on elsewhere since.</summary>
 public sealed class GB_Node_NETWORK_SaveProfileToServer : NetworkNode
 {
     public override string Title => "Save profile to server";
 
-    public override void Execute() => Await(NetworkSystem.SavePlayerProfile(), _ => ExecuteNext());
+    public override void Execute() => Await(NetworkSystem.KeepPlayerProfile(), _ => ExecuteNext());
 }
 
 /// <summary>Sends what waits for the server's statistics.</summary>
