@@ -65,6 +65,6 @@ public sealed class META_UI_PANEL_QuestBookInfo : Follower<Quest>
     {
         _text_Header.Set(0, quest?.QuestSO?.Title, false);
         _text_Description.Set(0, quest?.Description, false);
-        _text_Runtime.Set(0, quest?.RuntimeDescription, false);
+        _text_Runtime.Set(0, quest?.RuntimeDescription.TrimEnd(), false);
     }
 }

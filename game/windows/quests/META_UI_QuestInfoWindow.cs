@@ -56,6 +56,6 @@ public sealed class META_UI_NODE_QuestInfoNode : Follower<Quest>
     void UpdateInfo(Quest quest)
     {
         _text_QuestName.Set(0, quest.QuestSO?.Title, false);
-        _text_QuestDescription.Set(0, quest.RuntimeDescription, false);
+        _text_QuestDescription.Set(0, quest.RuntimeDescription.TrimEnd(), false);
     }
 }

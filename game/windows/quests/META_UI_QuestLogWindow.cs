@@ -36,7 +36,7 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
     public void UpdateInfo()
     {
         _text_QuestHeaderLog.Set(0, _currentQuest?.QuestSO?.Title, false);
-        _text_QuestLog.Set(0, _currentQuest?.RuntimeDescription, false);
+        _text_QuestLog.Set(0, _currentQuest?.RuntimeDescription.TrimEnd(), false);
         CheckHasQuests();
     }
 
