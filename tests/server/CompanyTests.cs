@@ -1,9 +1,11 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
+using GAME.CORE;
 using GAME.CORE.SAVES;
 using GAME.META.UI.CHAT_WINDOW;
 using GAME.NET;
+using GAME.PRESENTATION.UI;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 
@@ -13,8 +15,10 @@ namespace TESTS.ONLINE;
 public class CompanyTests : PlayTest
 {
     static InputField Line => Scenes.FindAll<InputField>().Find(static input => input.Object.Name == "Line")!;
-
     static int Rows => Scenes.FindAll<META_UI_NODE_ChatNode>().Count(static row => row.IsLive);
+
+    void Keep(string account, string save) =>
+        Server.Database.Write("UPDATE \"UserProfiles\" SET \"SaveData\" = @SaveData WHERE \"UserID\" = @UserID", new() { ["SaveData"] = save, ["UserID"] = account }).Wait();
 
     [Theory]
     [InlineData(ServerType.TCP)]
@@ -68,6 +72,35 @@ public class CompanyTests : PlayTest
         Assert.DoesNotContain(Scenes.FindAll<META_UI_NODE_ChatNode>(), static row => row.IsLive && row.Object.GetAllBelow<Label>().Exists(static label => label.Text.Contains("Always")));
     }
 
+    /// <summary>What somebody sends may be anything.</summary>
+    [Fact]
+    public void Whoever_cant_be_read_is_not_shown_and_the_last_likeness_stays()
+    {
+        Open(ServerType.TCP);
+        Be("bo");
+        Be("ada");
+        foreach (var (save, shown) in ((string, string)[])[("rubbish", "They have not been seen on the road yet."), (BinarySerializator.SerializeData(new SaveData()), "They have not been seen on the road yet.")])
+        {
+            Keep("bo@far.camp", save);
+            See(new() { ID = "bo@far.camp" });
+            Await(shown);
+            Close();
+        }
+        See(new() { ID = "bo@far.camp", Data = BinarySerializator.SerializeData(new Unit(UnitSO.Get("PLAYER")!) { Info = { Name = "Bo of old" } }) });
+        Await("Bo of old");
+        Close();
+        See(null);
+        Assert.DoesNotContain(Scenes.FindAll<WorldUnit>(), static body => body.IsOut);
+
+        static void See(NetworkFriendProfile? friend)
+        {
+            var data = new Structure();
+            data.Set(StructureKey.NETWORK_FRIEND_PROFILE, friend);
+            Content.Get<UISO>("VIEWER")!.ShowUI(data);
+            World.Run(0.1f);
+        }
+    }
+
     /// <summary>Fifty may stand there when more come; with one more than that it begins anew.</summary>
     [Fact]
     public void A_long_talk_doesnt_fill_the_window_for_ever()
@@ -114,7 +147,12 @@ public class CompanyTests : PlayTest
 
         LocalServer.Port = Server.Port;
         NetworkSystem.Init(Content.Get<ServerSO>("GAME_SERVER"));
-        Click("Say");
+        // The first attempt may not be over yet.
+        Await(static () =>
+        {
+            The<META_UI_ChatWindow>().SendChatMessage();
+            return Line.Text == "";
+        }, "The line is never said.");
         Await("ada - bo: Hello?");
         Close();
         Show("FRIENDS");
