@@ -71,24 +71,10 @@ public static class PlayerData
     }
 
     /// <summary>Writes all of it while the game goes on, one after the other. None where a later save tells how it went.</summary>
-    public static async Work<bool?> SaveDataMeanwhile()
-    {
-        if (!CanSave)
-            return null;
-        var saving = new Saving(onlyData: false);
-        var writing = _writing.ContinueWith(_ => saving.Write(), TaskScheduler.Default);
-        _writing = writing;
-        return await World.Life.For(writing) is { } failed && _writing == writing ? saving.End(failed) : null;
-    }
+    public static async Work<bool?> SaveDataMeanwhile() => (await WriteMeanwhile()).IsSaved;
 
-    /// <summary>The same for what comes next only if this lies on the disk: true once it does.</summary>
-    public static async Work<bool> Secure()
-    {
-        while (CanSave)
-            if (await SaveDataMeanwhile() is { } isSaved)
-                return isSaved;
-        return false;
-    }
+    /// <summary>The same for what may only happen once all of this lies on the disk: true if it does.</summary>
+    public static async Work<bool> Secure() => (await WriteMeanwhile()).IsThere;
 
     /// <summary>Writes a save over the main save's backup copy.</summary>
     public static void SaveReglamentData(SaveData saveData)
@@ -155,6 +141,16 @@ public static class PlayerData
     }
 
     public static void ReinitNetworkSaveData(NetworkSaveData networkSaveData) => _networkData = networkSaveData;
+
+    static async Work<(bool? IsSaved, bool IsThere)> WriteMeanwhile()
+    {
+        if (!CanSave)
+            return (null, false);
+        var saving = new Saving(onlyData: false);
+        var writing = _writing.ContinueWith(_ => saving.Write(), TaskScheduler.Default);
+        _writing = writing;
+        return await World.Life.For(writing) is { } failed ? (_writing == writing ? saving.End(failed) : null, failed.Length == 0) : (null, false);
+    }
 
     static void FinishWriting()
     {

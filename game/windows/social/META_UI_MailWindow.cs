@@ -25,6 +25,8 @@ public sealed class META_UI_MailWindow : SceneComponent
     /// <summary>True while the server is asked.</summary>
     public SceneEvent<bool> OnSendingEvent = new();
 
+    public SceneEvent<float> OnPriceEvent = new();
+
     /// <summary>It has a header, without which nothing is sent.</summary>
     public SceneEvent<bool> OnHeaderEvent = new();
     LocalizationText? _text_MailTo;
@@ -78,6 +80,7 @@ public sealed class META_UI_MailWindow : SceneComponent
         var price = _mailAttachments.Sum(static attachment => (attachment.GetItem()?.ItemSO?.PriceStruct.Price ?? 0) * PricePart) + BasePrice;
         _price = (int)Math.Min(price, int.MaxValue);
         _text_Price?.Set(0, _price.ToString(CultureInfo.InvariantCulture), false);
+        OnPriceEvent.Invoke(_price);
     }
 
     public void OnSendButtonClick()

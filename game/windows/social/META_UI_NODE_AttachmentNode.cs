@@ -21,8 +21,8 @@ public sealed class META_UI_NODE_AttachmentNode : SceneComponent
     /// <summary>Opens the window in which the player chooses.</summary>
     public SceneEvent<Structure> OnSelectItemEvent = new();
 
-    /// <summary>For its tip.</summary>
-    public SceneEvent<ItemContainer> OnItemEvent = new();
+    /// <summary>For its tip. None while it is empty.</summary>
+    public SceneEvent<ItemContainer?> OnItemEvent = new();
     Image? _image_Icon;
     LocalizationText? _text_Amount;
 
@@ -47,7 +47,7 @@ public sealed class META_UI_NODE_AttachmentNode : SceneComponent
     {
         if (_mailAttachment.IsEmpty)
         {
-            _selectedItem = null;
+            OnItemEvent.Invoke(_selectedItem = null);
             OnNoneEvent.Invoke();
             return;
         }

@@ -12,6 +12,7 @@ public sealed class META_UI_NODE_AuctionItemNode : SceneComponent
     public SceneEvent<ItemContainer?> OnItemEvent = new();
     LocalizationText? _text_Index;
     LocalizationText? _text_Name;
+    LocalizationText? _text_Seller;
     LocalizationText? _text_Price;
     Image? _image_Icon;
     Image? _image_PriceIcon;
@@ -29,6 +30,7 @@ public sealed class META_UI_NODE_AuctionItemNode : SceneComponent
         var stack = item.GetData();
         _text_Index?.Set(0, Text(_index), false);
         _text_Name?.Set(0, stack?.ItemSO?.Title ?? "", false);
+        _text_Seller?.Set(0, Account.Shown(item.UserID), false);
         _text_Price?.Set(0, Text(item.ItemPrice), false);
         _text_Amount?.Set(0, Text(item.ItemAmount), false);
         _text_Date?.Set(0, $"{item.UntilDate}", false);

@@ -1,0 +1,219 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME.CORE;
+using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
+using GAME.ITEMS.ECONOMY;
+using GAME.ITEMS.MODEL;
+using GAME.META.UI.MAIL_WINDOW;
+using GAME.NET;
+using GAME.PRESENTATION.UI;
+using GAME.RPG.UNIT;
+
+namespace TESTS.ONLINE;
+
+/// <summary>Letters with things in them, through their own windows, and what becomes of the things when somebody is gone in the middle.</summary>
+public class MailTests : PlayTest
+{
+    static readonly NetworkFriendProfile _bo = new() { ID = "bo@far.camp", Nickname = "Bo" };
+
+    static Storage Bag => Units.Instance.CurrentUnit!.Storage;
+    static List<string> Things => [.. Bag.Items.Select(static stack => stack.SOID)];
+    static GameMails Letters => PlayerData.NetData.RecievedMails;
+
+    /// <summary>Somebody with an empty bag.</summary>
+    void BeWithBag(string name)
+    {
+        Be(name);
+        if (Units.Instance.CurrentUnit is null)
+            Units.Instance.CurrentUnit = new Unit(UnitSO.Get("PLAYER")!, "PLAYER", register: true);
+        Bag.Clear();
+    }
+
+    /// <summary>A worn sword with a gem in it.</summary>
+    static ItemContainer Sword()
+    {
+        var sword = new ItemContainer(ItemSO.Get("SWORD")!, 1);
+        sword.Item.Sockets.Items[0].Item = new(ItemSO.Get("GEM")!);
+        sword.Item.Sockets.Recalculate();
+        sword.Item.BrokeDurability(30);
+        return sword;
+    }
+
+    static void WriteTo(NetworkFriendProfile friend)
+    {
+        var data = new Structure();
+        data.Set(StructureKey.RECIEVER, friend);
+        Content.Get<UISO>("WRITE_LETTER")!.ShowUI(data);
+        World.Run(0.1f);
+    }
+
+    static void PutIn(int place, ItemContainer stack) =>
+        Scenes.FindAll<META_UI_NODE_AttachmentNode>().FindAll(static node => node.IsLive)[place].OnItemSelectCallback(stack);
+
+    /// <summary>The game starts again with what lies on the disk.</summary>
+    static void Restart()
+    {
+        PlayerData.LoadData();
+        Scenes.Load(Content.Get<Scene>("WINDOWS")!);
+        World.Run(0.5f);
+        NetworkSystem.IsLogined = true;
+    }
+
+    void Reach(int port)
+    {
+        LocalServer.Port = port;
+        NetworkSystem.Init(Content.Get<ServerSO>("GAME_SERVER"));
+    }
+
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void A_sword_arrives_with_its_gem_its_numbers_and_its_wear(ServerType door)
+    {
+        Open(door);
+        BeWithBag("bo");
+        BeWithBag("ada");
+        Bag.AddSeparate(Sword());
+        Bag.Add(ItemSO.Get("HERB")!, 3);
+        var sent = Bag.Items[0].Copy();
+
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        PutIn(2, Bag.Items[0]);
+        Assert.Empty(Things);
+        Write("Subject", "It's <b>sharp</b>");
+        Coins = 100;
+        Click("Send it");
+        Assert.Equal(100, Coins);
+        Coins = 1000;
+        Click("Send it");
+        The<META_UI_MailWindow>().OnSendButtonClick();
+        Await("Your letter is there.");
+        var price = 100 + (int)(0.1f * ItemSO.Get("SWORD")!.PriceStruct.Price + 0.1f * ItemSO.Get("HERB")!.PriceStruct.Price);
+        Assert.Equal((1000 - price, 1), (Coins, PlayerData.NetData.SendMails.Items.Count));
+        Assert.Empty(Things);
+
+        BeWithBag("bo");
+        Show("MAIL");
+        Click("It's <b>sharp</b>");
+        Await("From ada");
+        Await(() => !Letters.HasUnreadMail, "The letter is read.");
+        Click("Throw it away");
+        Await("Something still lies in it. Take that out first.");
+        foreach (var node in Scenes.FindAll<META_UI_NODE_AttachmentNode>().FindAll(static node => node.IsLive))
+        {
+            node.GetItemToInventoryButtonClick();
+            node.GetItemToInventoryButtonClick();
+        }
+        Assert.Equal(["SWORD", "HERB"], Things);
+        Assert.True(Bag.Items[0].IsTwin(sent), "It is another sword.");
+        Assert.Equal(3, Bag.Items[1].Amount);
+        Click("Throw it away");
+        Await("Nobody has written yet.");
+        Click("Ask again");
+        Await("Nobody has written yet.");
+    }
+
+    [Fact]
+    public void What_lies_in_a_letter_that_isnt_sent_comes_back()
+    {
+        Open(ServerType.TCP);
+        BeWithBag("ada");
+        Bag.AddSeparate(Sword());
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        Close();
+        Assert.Equal(["SWORD"], Things);
+
+        // Bo isn't there: the letter is refused, and its things wait for another try.
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        Write("Subject", "Hello?");
+        Click("Send it");
+        Await("The postman brings it back: nobody lives there.");
+        Assert.Equal(1000, Coins);
+        Close();
+        Assert.Equal(["SWORD"], Things);
+
+        // Nobody answers, then the game is killed with the letter half written.
+        Reach(1);
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        Write("Subject", "Hello?");
+        Click("Send it");
+        Await("Nobody answers. The road may be blocked.");
+        Assert.Empty(Things);
+        Assert.True(PlayerData.SaveData());
+        Restart();
+        Assert.Equal(["SWORD"], Things);
+    }
+
+    /// <summary>The letter has arrived, but the game was killed before it heard of it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_letter_on_its_way_is_neither_doubled_nor_lost(bool hasArrived)
+    {
+        Open(ServerType.TCP);
+        BeWithBag("bo");
+        BeWithBag("ada");
+        Bag.AddSeparate(Sword());
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        var attachment = new GameMailAttachment();
+        attachment.AddItem(Storage.Get("MAIL_DRAFT")!.Items[0]);
+        var mail = new GameMail("ada@far.camp", "bo@far.camp", "On its way", "", JSONSerializator.SerializeData(new[] { attachment }), 120);
+        Reach(1);
+        Assert.Null(Answer(Outbox.Instance.Send(mail, SavedValueSO.Get("COINS")!)));
+        Reach(Server.Port);
+        if (hasArrived)
+            Assert.True(Answer(NetworkSystem.SendMail(mail)));
+
+        Restart();
+        Assert.Empty(Things);
+        Assert.Equal(1000, Coins);
+        Answer(Done(Outbox.Instance.SendAgain()));
+        Answer(Done(Outbox.Instance.SendAgain()));
+        Assert.Equal((880, true), (Coins, Outbox.Instance.IsEmpty));
+        Assert.Empty(Things);
+
+        BeWithBag("bo");
+        Assert.True(Answer(GameMails.Refresh()));
+        Assert.Equal("SWORD", Assert.Single(Letters.Items).GetAttachments().Single().GetItem()!.SOID);
+
+        static async Work<bool> Done(Work work)
+        {
+            await work;
+            return true;
+        }
+    }
+
+    /// <summary>The bag and the letters lie in two files. Only the bag's was written in time.</summary>
+    [Fact]
+    public void A_thing_that_was_taken_out_is_gone_from_the_letter_whatever_happens()
+    {
+        Open(ServerType.TCP);
+        BeWithBag("ada");
+        var letters = Path.Combine(App.DataFolder, "saves", "networkSaveData.save");
+        var rewards = new RewardsInfo(RewardsInfo.RewardAddType.NONE);
+        rewards.Items.AddRange(new object[] { new ItemContainer(ItemSO.Get("HERB")!, 3), "no thing", Sword() }.Select(static thing => new RewardData(null, "", "", 1, thing)));
+        var handler = SceneObject.Create("Letters").Add<GameMailHandler>();
+        handler.Invoke(rewards);
+        handler.Invoke(new RewardsInfo(RewardsInfo.RewardAddType.NONE));
+        var mail = Assert.Single(Letters.Items);
+        Assert.Equal(("1. HERB - 3 \r\n2. SWORD - 1 \r\n", "ada@far.camp", "ada@far.camp", 0), (mail.body, mail.senderID, mail.recieverID, mail.price));
+        Assert.True(PlayerData.SaveData());
+        var before = File.ReadAllBytes(letters);
+
+        Show("MAIL");
+        Click("ada");
+        Await(() => mail.recieved, "It is read, though no server knows it.");
+        Scenes.FindAll<META_UI_NODE_AttachmentNode>().Find(static node => node.IsLive)!.GetItemToInventoryButtonClick();
+        Await(() => mail.base64data!.Contains("\"collected\":true"), "It lies on the disk.");
+        File.WriteAllBytes(letters, before);
+        Restart();
+        Assert.Equal(["HERB"], Things);
+        Assert.Equal([true, false], Assert.Single(Letters.Items).GetAttachments().ConvertAll(static attachment => attachment.IsEmpty));
+    }
+}
