@@ -18,6 +18,19 @@ static class Typed
         return loading.Problems.Sorted() is [var first, ..] ? first.Text : null;
     }
 
+    /// <summary>The names that fit what is being typed, where a type has a list of them. In a list the last word counts.</summary>
+    public static IEnumerable<string> Choices(Type type, string text)
+    {
+        var form = Form.Of(type);
+        var names = form.Item is { } item ? Choices(item, "")
+            : form.Type == typeof(bool) ? ["true", "false"]
+            : form.Type.IsEnum ? Enum.GetNames(form.Type)
+            : form.IsAsset ? Content.All<Asset>().Where(form.Type.IsInstanceOfType).Select(asset => asset.Name).Order()
+            : [];
+        var word = text[(text.LastIndexOfAny([' ', ',', '[']) + 1)..];
+        return names.Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase));
+    }
+
     /// <summary>Whether values of a type can be typed at all.</summary>
     public static bool CanRead(Type type) => !type.IsByRef && !type.IsPointer && type != typeof(object) && !typeof(Delegate).IsAssignableFrom(type)
         && Form.Of(type) is { Kind: not (FormKind.GRAPH or FormKind.EVENT) };

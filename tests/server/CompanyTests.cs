@@ -147,7 +147,12 @@ public class CompanyTests : PlayTest
 
         LocalServer.Port = Server.Port;
         NetworkSystem.Init(Content.Get<ServerSO>("GAME_SERVER"));
-        Click("Say");
+        // The first attempt may not be over yet.
+        Await(static () =>
+        {
+            The<META_UI_ChatWindow>().SendChatMessage();
+            return Line.Text == "";
+        }, "The line is never said.");
         Await("ada - bo: Hello?");
         Close();
         Show("FRIENDS");

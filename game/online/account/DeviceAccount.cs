@@ -31,7 +31,7 @@ public static class DeviceAccount
 
     static void Stay()
     {
-        NetworkSystem.IsLogined = true;
+        NetworkSystem.CanConnect = NetworkSystem.IsLogined = true;
         PlayerData.SaveData(onlyData: false);
     }
 

@@ -18,10 +18,10 @@ public sealed class META_UI_PANEL_LoginFromCheck : SceneComponent
     public string Password => _password;
     public bool IsValid => !string.IsNullOrEmpty(_email) && !string.IsNullOrEmpty(_password);
 
-    /// <summary>The account that this device knows stands there already; its password is typed.</summary>
+    /// <summary>The account that this device knows stands there already, unless it is a guest's; its password is typed.</summary>
     public void Init()
     {
-        (_email, _password) = (PlayerData.Data.ServerProfile.email ?? "", "");
+        (_email, _password) = (PlayerData.Data.ServerProfile is { isGuest: false, email: { } own } ? own : "", "");
         _input_Email.SetWithoutEvent(_email);
         _input_Password.SetWithoutEvent(_password);
         OnValidEvent.Invoke(IsValid);
