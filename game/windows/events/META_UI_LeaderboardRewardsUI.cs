@@ -47,6 +47,8 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
         _leaderboardEvents = reached;
         ShowRows(reached.Count > 0);
         OnEventLoadCompleteEvent.Invoke();
+        if (!_claim.IsOpen)
+            reached.FindAll(static one => one.recieved && AskedPrizes.Instance.Has(one)).ForEach(Give);
     }
 
     public void UpdateInfo() => _scrollView.CreateNodes(_leaderboardEvents, OnLeaderboardEventSelect);
@@ -60,7 +62,7 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
     public async Work RecieveReward(LeaderboardEvent reached)
     {
         if (!_claim.IsOpen && CanBeClaimed(reached))
-            await _claim.Ask<LeaderboardEvent>(async () => await LeaderboardTable.RecieveReward(reached) ? reached : null, Give, OnRewardFailEvent);
+            await _claim.Ask(() => Claim(reached), Give, OnRewardFailEvent);
     }
 
     /// <summary>Its time is over, its place brings something, and nobody has had it.</summary>
@@ -86,8 +88,21 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
     protected override void Ask() => _ = UpdateEventsList();
     protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
 
+    /// <summary>The server notes it, for the first who asks. Where it is there and says no, somebody has had it.</summary>
+    static async Work<LeaderboardEvent?> Claim(LeaderboardEvent reached)
+    {
+        var asked = AskedPrizes.Instance;
+        asked.Add(reached);
+        if (await PlayerData.Secure() && await LeaderboardTable.RecieveReward(reached))
+            return reached;
+        if (await NetworkSystem.CheckConnection())
+            asked.Remove(reached);
+        return null;
+    }
+
     void Give(LeaderboardEvent reached)
     {
+        AskedPrizes.Instance.Remove(reached);
         reached.recieved = true;
         UpdateInfo();
         _ = SendReward(reached);
