@@ -61,6 +61,9 @@ public static class Content
     public static T? Get<T>(string name) where T : class =>
         Loading.Current is { } loading ? loading.Get<T>(name) : _byName[name].OfType<T>().FirstOrDefault();
 
+    /// <summary>All assets of a name, whatever their classes.</summary>
+    internal static IEnumerable<Asset> Named(string name) => _byName[name];
+
     /// <summary>
     /// For checks: all objects of the content that have the asset in a field of theirs. A line that calls the asset is there by
     /// the name of the operation.
