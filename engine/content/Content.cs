@@ -73,6 +73,12 @@ public static class Content
     /// <summary>The asset at a path: its file's, then its name.</summary>
     public static T? At<T>(string path) where T : class => _byPath[path].OfType<T>().FirstOrDefault();
 
+    /// <summary>
+    /// For tools: writes what they have changed of an asset into its file, whose other lines stay as they are. Fails, and
+    /// leaves the file alone, when the content couldn't be read any more.
+    /// </summary>
+    public static void Save(Asset asset, params string[] fields) => AssetFile.Save(asset, fields);
+
     static void Use(Loading loading, string folder)
     {
         _all = [.. loading.Assets];
