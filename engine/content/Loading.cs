@@ -14,9 +14,6 @@ sealed class Loading
     /// <summary>What a value that reads itself has looked for in vain.</summary>
     [ThreadStatic] public static string? Missing;
 
-    /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
-    static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
-
     static readonly string[] _misnamed = [".yml", ".yaml", ".yml.txt", ".yaml.txt"];
 
     readonly ConcurrentBag<(SceneEventBase Raised, Wire Wire, Entry Line, Thing? Thing)> _calls = [];
@@ -62,7 +59,7 @@ sealed class Loading
             Problems.Add(path, 1, "nobody reads this file: its name must end in .yaml");
         var files = paths[true].ToArray();
         var written = new List<Entry>[files.Length];
-        Parallel.For(0, files.Length, _readers, i => written[i] = new FileReader(files[i], File.ReadAllText(Path.Combine(Problems.Folder, files[i])), Problems).Read());
+        Parallel.For(0, files.Length, i => written[i] = new FileReader(files[i], File.ReadAllText(Path.Combine(Problems.Folder, files[i])), Problems).Read());
         return [.. written.SelectMany(file => file)];
     }
 
