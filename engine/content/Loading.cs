@@ -12,7 +12,7 @@ sealed class Loading
     [ThreadStatic] public static Thing? Thing;
 
     /// <summary>What a value that reads itself has looked for in vain.</summary>
-    [ThreadStatic] public static string? Missing;
+    [ThreadStatic] public static (Type Type, string Name)? Missing;
 
     static readonly string[] _misnamed = [".yml", ".yaml", ".yml.txt", ".yaml.txt"];
 
@@ -147,8 +147,8 @@ sealed class Loading
     /// <summary>Finds an asset for a class that looks for it by itself.</summary>
     public T? Get<T>(string name) where T : class
     {
-        var problem = Things.Find(typeof(T), name, out var found);
-        Missing ??= problem;
+        if (Things.Find(typeof(T), name, out var found, hints: false) is not null)
+            Missing ??= (typeof(T), name);
         return found as T;
     }
 
