@@ -65,6 +65,13 @@ public sealed partial class InputField : Control, IDragBegin, IDrag
         Show();
     }
 
+    /// <summary>Whoever types writes here from now on, as after a click.</summary>
+    public void Begin()
+    {
+        if (IsUsable)
+            Focus.Set(this);
+    }
+
     protected override void OnEnable() => Show();
 
     internal override void FocusCame()

@@ -48,7 +48,7 @@ sealed class FileReader(string file, string text, Problems problems)
                         return;
                     }
                     _signs.MoveNext();
-                    things.Add(ReadValue(LineOf(key), KeyOf(key)));
+                    things.Add(ReadValue(LineOf(key), KeyOf(key), PlaceOf(key.Start)));
                     if (things[^1].Items.Find(item => item.Key.Contains(' ') && Classes.Find(Head.Read(item.Key).Class, typeof(Asset)) is not null) is { } inner)
                     {
                         ReportSetIn(inner.Line, inner.Key);
@@ -82,9 +82,10 @@ sealed class FileReader(string file, string text, Problems problems)
         Report(line, $"{thing} is a thing of its own: it must begin at the margin");
     }
 
-    Entry ReadValue(int line, string key)
+    Entry ReadValue(int line, string key, int keyStart)
     {
         var start = _signs.Current!.Value;
+        var from = PlaceOf(start.Start);
         if (start.Kind == SignKind.ALIAS || start.IsMarked)
             Report(LineOf(start), "a text that begins with a sign must stand in quotes");
         switch (start.Kind)
@@ -96,18 +97,18 @@ sealed class FileReader(string file, string text, Problems problems)
                 if (!isQuoted && word.Value.Length > 0 && word.End.Line > word.Start.Line)
                     Report(LineOf(word) + 1, "this line goes on with the text above: put that in quotes, or see what is missing here");
                 return word.Value.Length == 0 && !isQuoted
-                    ? new Entry(file, line, key)
-                    : new Entry(file, line, key) { Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
+                    ? new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = from }
+                    : new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = PlaceOf(word.End), Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
             case SignKind.LIST:
                 var items = new List<Entry>();
                 for (_signs.MoveNext(); _signs.Current is { Kind: not SignKind.END } item; _signs.MoveNext())
-                    items.Add(ReadValue(LineOf(item), ""));
+                    items.Add(ReadValue(LineOf(item), "", PlaceOf(item.Start)));
                 CheckComment(_signs.Current!.Value);
-                return new Entry(file, line, key) { Kind = EntryKind.LIST, Items = items };
+                return new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = EndOf(from, items), Kind = EntryKind.LIST, Items = items };
             case SignKind.MAP:
                 var rows = ReadRows();
                 CheckComment(_signs.Current!.Value);
-                return new Entry(file, line, key) { Kind = EntryKind.MAP, Items = rows };
+                return new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = EndOf(from, rows), Kind = EntryKind.MAP, Items = rows };
             default:
                 return new Entry(file, line, key);
         }
@@ -131,7 +132,7 @@ sealed class FileReader(string file, string text, Problems problems)
                 continue;
             }
             ReportCutText();
-            var row = ReadValue(LineOf(name), KeyOf(name));
+            var row = ReadValue(LineOf(name), KeyOf(name), PlaceOf(name.Start));
             if (rows.Exists(other => other.Key == row.Key))
                 Report(row.Line, $"{row.Key} is written twice");
             rows.Add(row);
@@ -168,6 +169,11 @@ sealed class FileReader(string file, string text, Problems problems)
         if (end > _start && end + 1 < text.Length && text[end] == ' ' && text[end + 1] == '#' && !char.IsWhiteSpace(text[end - 1]))
             Report(LineOf(value.End), "the text ends before the #: put it in quotes, or two blanks before a comment");
     }
+
+    int PlaceOf(Mark mark) => _start + (int)mark.Index;
+
+    /// <summary>A bracket's sign has its own place, and the end of a block that of the next thing.</summary>
+    int EndOf(int from, List<Entry> items) => text[from] is '{' or '[' ? PlaceOf(_signs.Current!.Value.Start) + 1 : items.Count > 0 ? items[^1].End : from;
 
     int LineOf(Sign at) => LineOf(at.Start);
     int LineOf(Mark mark) => (int)mark.Line + _linesBefore;

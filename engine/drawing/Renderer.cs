@@ -102,7 +102,7 @@ public static class Renderer
 
     static ShadowMap? FindShadows(Camera camera)
     {
-        if (!Shadows || Light.Main is not { Shadows: true } sun)
+        if (!Shadows || camera.Sun is not { Shadows: true } sun)
             return null;
         _shadows.Fit(camera, sun.Object);
         _picture.Begin(sun.Object, isShadow: true);

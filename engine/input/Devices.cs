@@ -85,6 +85,10 @@ static class Devices
                 _heldKeys.Add((Key)key);
             Input.Press((Key)key);
         }
+        // With its key: what that opens is not written to by the same press.
+        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+            if (Rune.IsValid(character))
+                Input.Type(new Rune(character).ToString());
         for (var i = _heldKeys.Count - 1; i >= 0; i--)
         {
             if (Raylib.IsKeyDown((KeyboardKey)_heldKeys[i]))
@@ -92,9 +96,6 @@ static class Devices
             Input.Release(_heldKeys[i]);
             _heldKeys.RemoveAt(i);
         }
-        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            if (Rune.IsValid(character))
-                Input.Type(new Rune(character).ToString());
     }
 
     /// <summary>

@@ -7,6 +7,7 @@ namespace ENGINE.INSPECTOR;
 sealed class Slot(string name, Type type, Func<object?> get, Action<object?> set)
 {
     public string Name => name;
+    public Type Type => type;
     public string Text => Writer.Write(get(), type);
 
     /// <summary>Takes an item out of its list.</summary>
@@ -31,14 +32,14 @@ sealed class Slot(string name, Type type, Func<object?> get, Action<object?> set
     ];
 
     /// <summary>The authored fields. Below a list stand its items, and a place for one more.</summary>
-    public static IEnumerable<Slot> Of(SceneComponent component)
+    public static IEnumerable<Slot> Of(object target)
     {
-        foreach (var field in Fields.Of(component.GetType()).All)
+        foreach (var field in Fields.Of(target.GetType()).All)
         {
             if (!Typed.CanRead(field.Type))
                 continue;
-            yield return new Slot(field.Name, field.Type, () => field.Info.GetValue(component), value => Set(component, field, value));
-            if (field.Form.Kind != FormKind.LIST || field.Info.GetValue(component) is not IList { IsFixedSize: false } list)
+            yield return new Slot(field.Name, field.Type, () => field.Info.GetValue(target), value => Set(target, field, value));
+            if (field.Form.Kind != FormKind.LIST || field.Info.GetValue(target) is not IList { IsFixedSize: false } list)
                 continue;
             for (var i = 0; i < list.Count; i++)
                 yield return ItemOf(list, i, field.Form.Item!);
@@ -50,12 +51,12 @@ sealed class Slot(string name, Type type, Func<object?> get, Action<object?> set
         new($"   {place + 1}", type, () => place < list.Count ? list[place] : null, value => list[place] = value) { Remove = () => list.RemoveAt(place) };
 
     /// <summary>Through the property of the same name, where there is one, since others may have to hear of the change.</summary>
-    static void Set(SceneComponent component, AuthoredField field, object? value)
+    static void Set(object target, AuthoredField field, object? value)
     {
-        var property = component.GetType().GetProperty(char.ToUpperInvariant(field.Name[0]) + field.Name[1..]);
+        var property = target.GetType().GetProperty(char.ToUpperInvariant(field.Name[0]) + field.Name[1..]);
         if (property is { CanWrite: true, SetMethod.IsPublic: true } && property.PropertyType == field.Type)
-            property.SetValue(component, value);
+            property.SetValue(target, value);
         else
-            field.Info.SetValue(component, value);
+            field.Info.SetValue(target, value);
     }
 }

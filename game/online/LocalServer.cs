@@ -106,7 +106,7 @@ public static class LocalServer
     static string? Find(string file)
     {
         var here = AppContext.BaseDirectory.TrimEnd(Path.DirectorySeparatorChar);
-        string[] places = [Path.Combine(here, file), Path.Combine(here, "..", "..", "server", Path.GetFileName(here), file)];
+        string[] places = [Path.Combine(here, file), Path.GetFullPath(Path.Combine(here, "..", "..", "server", Path.GetFileName(here), file))];
         return places.FirstOrDefault(File.Exists);
     }
 

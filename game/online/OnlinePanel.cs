@@ -7,18 +7,47 @@ public sealed class OnlineView : SceneComponent
 {
     public SceneEvent OnWaitEvent = new();
     public SceneEvent OnOfflineEvent = new();
+
+    /// <summary>The server answers, but this device has no account there.</summary>
+    public SceneEvent OnStrangerEvent = new();
     public SceneEvent OnEmptyEvent = new();
     public SceneEvent OnFilledEvent = new();
 
+    [NonSerialized] int _asked;
+
     internal event Action? OnAgain;
 
-    public void Wait() => OnWaitEvent.Invoke();
-    public void Offline() => OnOfflineEvent.Invoke();
-    public void Empty() => OnEmptyEvent.Invoke();
-    public void Filled() => OnFilledEvent.Invoke();
+    public void Wait() => Show(OnWaitEvent);
+    public void Offline() => Show(OnOfflineEvent);
+    public void Stranger() => Show(OnStrangerEvent);
+    public void Empty() => Show(OnEmptyEvent);
+    public void Filled() => Show(OnFilledEvent);
+
+    /// <summary>Finds out why the server did nothing, and says so unless something else is shown by then. Whom it only didn't know yet, it asks again.</summary>
+    public async Work Explain()
+    {
+        var (view, asked) = (new Link<OnlineView>(this), ++_asked);
+        var isThere = await NetworkSystem.CheckConnection();
+        var wasKnown = NetworkSystem.IsLogined;
+        var isKnown = isThere && (wasKnown || await NETWORK_LoginHandler.TryLoginAsync());
+        if (view.Value is null || asked != _asked)
+            return;
+        if (!isThere)
+            Offline();
+        else if (!isKnown)
+            Stranger();
+        else if (!wasKnown)
+            Again();
+    }
 
     /// <summary>The player wants to know whether the server answers by now.</summary>
     public void Again() => OnAgain?.Invoke();
+
+    void Show(SceneEvent what)
+    {
+        _asked++;
+        what.Invoke();
+    }
 }
 
 /// <summary>Base of the panels that show a list from the server. What pays, claims or sends goes by a <see cref="Question"/>.</summary>
@@ -58,6 +87,7 @@ public abstract class OnlinePanel : SceneComponent
         {
             OnOfflineEvent.Invoke();
             _online?.Offline();
+            _ = _online?.Explain();
         }
         return found;
     }

@@ -25,7 +25,7 @@ public abstract class Database : IAsyncDisposable
         }
         catch
         {
-            await connection.Write("ROLLBACK");
+            await Undo(connection);
             throw;
         }
     }, writes: true);
@@ -68,6 +68,18 @@ public abstract class Database : IAsyncDisposable
         finally
         {
             await Return(connection, writes);
+        }
+    }
+
+    /// <summary>What failed badly enough is undone already.</summary>
+    static async Task Undo(Connection connection)
+    {
+        try
+        {
+            await connection.Write("ROLLBACK");
+        }
+        catch (DbException)
+        {
         }
     }
 

@@ -1,7 +1,7 @@
 namespace SERVER;
 
 /// <summary>Carries all that a server keeps over into an empty database.</summary>
-static class Moving
+public static class Moving
 {
     /// <summary>Says how many rows it took along. Nothing there is changed if any of it fails.</summary>
     public static async Task<int> Move(string from, string to)
@@ -16,7 +16,7 @@ static class Moving
             var rows = 0;
             foreach (var table in tables)
             {
-                if ((await @new.Read($"SELECT 1 FROM \"{table.Name}\" LIMIT 1")).Count > 0)
+                if ((await @new.Read($"SELECT * FROM \"{table.Name}\" LIMIT 1")).Count > 0)
                     throw new IOException($"There is something in {table.Name} already.");
                 await foreach (var row in old.All(table))
                     rows += await @new.Write(table.Insert, row);

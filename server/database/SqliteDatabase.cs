@@ -13,6 +13,7 @@ sealed class SqliteDatabase(string file) : Database
     readonly ConcurrentBag<Connection> _readers = [];
     readonly SemaphoreSlim _turn = new(1);
     Connection? _writer;
+    bool _isClosed;
 
     protected override string Begin => "BEGIN IMMEDIATE";
     protected override string Lock => "SELECT 1";
@@ -52,6 +53,9 @@ sealed class SqliteDatabase(string file) : Database
 
     public override async ValueTask DisposeAsync()
     {
+        if (_isClosed)
+            return;
+        _isClosed = true;
         await _turn.WaitAsync();
         while (_readers.TryTake(out var reader))
             await reader.DisposeAsync();

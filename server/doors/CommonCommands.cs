@@ -13,11 +13,7 @@ sealed class CommonCommands : Thing
             var answer = await KnownStatements.Answer(call, query.sqlCommand);
             if (!answer.Result)
                 throw new Refusal(Refusal.Failed);
-            return Payloads.Graph(new NetworkQuery
-            {
-                getData = query.getData, sqlCommand = query.sqlCommand, result = true,
-                base64data = answer.Table is { } table ? Payloads.Graph(table) : null,
-            });
+            return Payloads.Graph(new NetworkQuery { getData = query.getData, result = true, base64data = answer.Table is { } table ? Payloads.Graph(table) : null });
         });
     }
 }

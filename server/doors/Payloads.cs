@@ -1,6 +1,9 @@
+using System.Buffers;
+using System.Buffers.Text;
 using System.Collections.Concurrent;
 
 using System.Runtime.Serialization;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -23,12 +26,17 @@ public static class Payloads
     public static string Graph(object record) => Convert.ToBase64String(new GraphFormatter(_forms).Serialize(record));
 
     /// <summary>Reads that record and no other. What can't be read is refused.</summary>
-    public static T FromGraph<T>(string? text) where T : class
+    public static T FromGraph<T>(string? text) where T : class => FromGraph<T>(Encoding.UTF8.GetBytes(text ?? ""));
+
+    /// <summary>The same from the text's bytes, which are used up.</summary>
+    public static T FromGraph<T>(Span<byte> text) where T : class
     {
+        if (Base64.DecodeFromUtf8InPlace(text, out var count) != OperationStatus.Done)
+            throw new Refusal(Refusal.Unknown);
         try
         {
-            var formatter = new GraphFormatter(_forms) { Binder = new SimpleNames(), MaxBytes = GameServer.MostBytes };
-            return (T)formatter.Deserialize(Convert.FromBase64String(text ?? ""), _admitted.GetOrAdd(typeof(T), AdmittedTypes.ReachableFrom(typeof(T))), typeof(T));
+            var formatter = new GraphFormatter(_forms) { Binder = new SimpleNames() };
+            return (T)formatter.Deserialize(text[..count].ToArray(), _admitted.GetOrAdd(typeof(T), AdmittedTypes.ReachableFrom(typeof(T))), typeof(T));
         }
         catch (Exception failure) when (failure is FormatException or SerializationException or InvalidOperationException or ArgumentException or IOException or NotSupportedException)
         {
@@ -38,11 +46,13 @@ public static class Payloads
 
     public static string Json(object? record) => JsonSerializer.Serialize(record, _json);
 
-    public static T FromJson<T>(string? text) where T : class
+    public static T FromJson<T>(string? text) where T : class => FromJson<T>(Encoding.UTF8.GetBytes(text ?? ""));
+
+    public static T FromJson<T>(ReadOnlySpan<byte> text) where T : class
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(text ?? "", _json) ?? throw new Refusal(Refusal.Unknown);
+            return JsonSerializer.Deserialize<T>(text, _json) ?? throw new Refusal(Refusal.Unknown);
         }
         catch (JsonException)
         {

@@ -13,14 +13,25 @@ sealed class Leaderboards : Thing
         AND ("Ahead"."Value" > "Own"."Value" OR "Ahead"."Value" = "Own"."Value" AND "Ahead"."UserID" < "Own"."UserID")) AS "LeaderboardPosition"
         """;
 
-    const string Ranked = """
+    /// <summary>Whoever has as much as another keeps the same place at each look.</summary>
+    const string First = """
         SELECT "GameLeaderBoard"."ID", "GameLeaderBoard"."GameName", "GameLeaderBoard"."UserID", "GameLeaderBoard"."Value", "UserProfiles"."NickName" FROM "GameLeaderBoard"
         LEFT JOIN "UserProfiles" ON "GameLeaderBoard"."UserID" = "UserProfiles"."UserID" AND "GameLeaderBoard"."GameName" = "UserProfiles"."GameName"
         WHERE "GameLeaderBoard"."GameName" = @GameName AND "GameLeaderBoard"."ID" = @ID AND "GameLeaderBoard"."StartTime" = @StartTime AND "GameLeaderBoard"."EndTime" = @EndTime
-        ORDER BY "GameLeaderBoard"."Value" DESC, "GameLeaderBoard"."UserID"
+        ORDER BY "GameLeaderBoard"."Value" DESC, "GameLeaderBoard"."UserID" LIMIT @Top
         """;
 
+    const string One = $"""
+        SELECT "Own"."UserID", "Own"."Value", "UserProfiles"."NickName", {Place} FROM "GameLeaderBoard" AS "Own"
+        LEFT JOIN "UserProfiles" ON "Own"."UserID" = "UserProfiles"."UserID" AND "Own"."GameName" = "UserProfiles"."GameName"
+        WHERE "Own"."GameName" = @GameName AND "Own"."ID" = @ID AND "Own"."UserID" = @UserID AND "Own"."StartTime" = @StartTime AND "Own"."EndTime" = @EndTime
+        """;
+
+    const string Joined = $"{Places} LEFT JOIN GameStatistics.dbo.UserProfiles ON GameLeaderBoard.UserID = UserProfiles.UserID AND GameLeaderBoard.GameName = UserProfiles.GameName "
+        + "WHERE GameLeaderBoard.GameName = ? AND GameLeaderBoard.ID = ? AND GameLeaderBoard.StartTime = ? AND GameLeaderBoard.EndTime = ?";
+
     readonly Table _boards;
+    readonly Statement _one;
 
     public Leaderboards()
     {
@@ -33,8 +44,9 @@ sealed class Leaderboards : Thing
         Own($"SELECT * FROM {Places} WHERE GameName = ? AND ID = ? AND UserID = ?");
         Own($"SELECT * FROM (SELECT *, ROW_NUMBER() OVER (PARTITION BY ID, StartTime, EndTime ORDER BY Value DESC) AS LeaderboardPosition FROM {Places} WHERE GameName = ?) AS Ranked WHERE UserID = ?",
             $"SELECT *, {Place} FROM \"GameLeaderBoard\" AS \"Own\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID");
-        var first = Player(Listed("TOP # "), Ranked + " LIMIT @Top");
-        Player(Listed(""), Ranked);
+        var first = Player($"SELECT TOP # GameLeaderBoard.ID, GameLeaderBoard.GameName, GameLeaderBoard.UserID, GameLeaderBoard.Value, UserProfiles.NickName FROM {Joined} ORDER BY GameLeaderBoard.Value DESC", First);
+        _one = Player("SELECT * FROM (SELECT GameLeaderBoard.UserID, GameLeaderBoard.Value, UserProfiles.NickName, ROW_NUMBER() OVER (ORDER BY GameLeaderBoard.Value DESC) AS LeaderboardPosition "
+            + $"FROM {Joined}) AS Ranked WHERE UserID = ?", One);
         Own($"UPDATE {Places} SET Recieved = ? WHERE GameName = ? AND ID = ? AND UserID = ? AND StartTime > ? AND StartTime < ? AND EndTime > ? AND EndTime < ? AND Recieved = ?");
         Own($"SELECT UserID FROM {Places} WHERE {Row}");
         Own($"SELECT Value FROM {Places} WHERE {Row}");
@@ -73,11 +85,6 @@ sealed class Leaderboards : Thing
     /// <summary>Games write times in whole seconds, and look a board up by them.</summary>
     static DateTime Whole(DateTime time) => new(time.Ticks - time.Ticks % TimeSpan.TicksPerSecond);
 
-    static string Listed(string top) =>
-        $"SELECT {top}GameLeaderBoard.ID, GameLeaderBoard.GameName, GameLeaderBoard.UserID, GameLeaderBoard.Value, UserProfiles.NickName FROM {Places} "
-        + "LEFT JOIN GameStatistics.dbo.UserProfiles ON GameLeaderBoard.UserID = UserProfiles.UserID AND GameLeaderBoard.GameName = UserProfiles.GameName "
-        + "WHERE GameLeaderBoard.GameName = ? AND GameLeaderBoard.ID = ? AND GameLeaderBoard.StartTime = ? AND GameLeaderBoard.EndTime = ? ORDER BY GameLeaderBoard.Value DESC";
-
     async Task<Answer> Set(Call call, NetPackage package)
     {
         await call.Demand(Rules.Admin);
@@ -89,16 +96,11 @@ sealed class Leaderboards : Thing
     }
 
     /// <summary>Somebody's place; an empty one where they have none.</summary>
-    static async Task<LeaderboardUser> Find(Call call, NetPackage package)
+    async Task<LeaderboardUser> Find(Call call, NetPackage package)
     {
-        await call.Demand(Rules.Player);
         var asked = Payloads.FromGraph<LeaderboardUser>(package.base64data);
-        var found = await call.Database.Read($"""
-            SELECT "Own"."UserID", "Own"."Value", "UserProfiles"."NickName", {Place} FROM "GameLeaderBoard" AS "Own"
-            LEFT JOIN "UserProfiles" ON "Own"."UserID" = "UserProfiles"."UserID" AND "Own"."GameName" = "UserProfiles"."GameName"
-            WHERE "Own"."GameName" = @GameName AND "Own"."ID" = @ID AND "Own"."UserID" = @UserID AND "Own"."StartTime" = @StartTime AND "Own"."EndTime" = @EndTime
-            """, new() { ["GameName"] = call.Player.Game, ["ID"] = package.ID, ["UserID"] = asked.userID, ["StartTime"] = Whole(asked.start), ["EndTime"] = Whole(asked.end) });
-        return found.First is { } row ? new()
+        var found = await call.Run(_one, new() { ["ID"] = package.ID, ["UserID"] = asked.userID, ["StartTime"] = Whole(asked.start), ["EndTime"] = Whole(asked.end) });
+        return found.Table!.First is { } row ? new()
         {
             index = row.Number("LeaderboardPosition"), userID = row.Text("UserID"), userName = row.Text("NickName"), value = row.Number("Value"), start = asked.start, end = asked.end,
         } : new();

@@ -25,6 +25,7 @@ public class AnyPlayTests : Journey
     [Theory]
     [InlineData("CAMP")]
     [InlineData("QUARRY")]
+    [InlineData("MINE")]
     [InlineData("FORT")]
     [InlineData("YARD")]
     public void Whatever_somebody_does_they_can_play_on(string scene)

@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CONTENT;
+using ENGINE.DRAWING;
 
 namespace TESTS.JOURNEYS;
 
@@ -25,5 +26,18 @@ public class CampTests : WorldTest
             Scenes.Load(Content.Get<Scene>(scene)!);
             World.Run(1);
         }
+    }
+
+    /// <summary>The player's body comes a moment later, when the screen is no longer dark.</summary>
+    [Theory]
+    [InlineData("CAMP")]
+    [InlineData("QUARRY")]
+    [InlineData("FORT")]
+    public void The_first_picture_of_a_place_shows_where_one_arrives(string place)
+    {
+        Assert.Empty(Content.Load(Content.FindFolder()));
+        Scenes.Load(Content.Get<Scene>(place)!);
+        World.Step();
+        Assert.InRange(Vector3.Distance(Camera.Main!.Object.Position, Scenes.Roots.First(static part => part.Name == "Player").Position), 4, 10);
     }
 }

@@ -134,7 +134,7 @@ public class CampWorkTests : Journey
 
     [Theory]
     [InlineData("Bag", "Filter")]
-    [InlineData("Quests", "A warm welcome")]
+    [InlineData("Quests", "Somebody in the camp wants something.")]
     [InlineData("Character", "Fighting")]
     [InlineData("Map", "The quarry")]
     [InlineData("Settings", "Music")]
@@ -196,7 +196,8 @@ public class CampWorkTests : Journey
             World.Run(0.5f);
             Localization.Init(LanguageCode.German);
             World.Run(0.1f);
-            var left = Scenes.FindAll<Label>().Select(label => Regex.Replace(label.Text, "<[^>]*>", "")).Where(text => german.TryGetValue(text, out var translated) && translated != text);
+            // What somebody has just said isn't said again.
+            var left = Scenes.FindAll<Label>().Where(static label => label.Object.GetAbove<PopupUI>()?.Object.Name != "SHOUT").Select(label => Regex.Replace(label.Text, "<[^>]*>", "")).Where(text => german.TryGetValue(text, out var translated) && translated != text);
             Assert.True(!left.Any(), $"{window.ID}: {string.Join(" | ", left)}");
             window.HideUI();
         }

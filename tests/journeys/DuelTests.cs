@@ -26,4 +26,20 @@ public class DuelTests : Journey
         Assert.Equal((coins + 10, me), (Coins, Units.Instance.CurrentUnit));
         Assert.NotNull(me.Equipment.Get(Asset<EquipmentSlotSO>("WEAPON"))!.ItemContainer);
     }
+
+    [Fact]
+    public void A_friends_likeness_is_called_out_and_fought_in_the_ring()
+    {
+        Open("VIEWER_PAGE");
+        Click("Fight their likeness");
+        WaitFor("the ring", static () => Scenes.CurrentName == "RING" && Units.Instance.CurrentUnit?.WorldUnit is not null && Foes.Count == 1);
+        var coins = Coins;
+        Assert.Equal("Ada", Foes.Single().Object.Get<WorldUnit>()!.Unit!.Info.Name);
+        Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 1000);
+        Fight("the likeness", static () => Foes.Count == 0, 40);
+        WaitFor("the pay", () => Coins == coins + 10);
+        Walk(0, -9);
+        Input.Press(Key.S);
+        WaitFor("the camp", static () => Scenes.CurrentName == "CAMP", 10);
+    }
 }

@@ -39,7 +39,12 @@ public class FortTests : Journey
         World.Run(4);
         Assert.Equal((LevelSO.LevelState.COMPLETE, LevelSO.LevelState.OPENED), (StateOf("QUARRY"), StateOf("FORT")));
         Walk(-14.6f, 36);
-        GoOn(Key.W, "FORT");
+        Input.Press(Key.W);
+        WaitFor("a question before the first time", () => Scenes.FindAll<Label>().Any(static label => label.Text == "You haven't been there yet."));
+        Input.LetGo();
+        Tap(Key.ENTER);
+        WaitFor("the fort", () => Scenes.CurrentName == "FORT");
+        World.Run(1);
         Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.Inventory);
 
         // A hero out of a tale.
@@ -61,6 +66,25 @@ public class FortTests : Journey
         Walk(0, 29);
         GoOn(Key.W, "CAMP");
         Assert.Empty(Errors);
+    }
+
+    /// <summary>A tent is a way back, and no victory.</summary>
+    [Fact]
+    public void Whoever_puts_up_a_tent_can_travel_there_and_has_won_nothing()
+    {
+        Open("FORT");
+        Unit.Storage.Add(new ItemContainer(Content.Get<ItemSO>("TENT")!, 2));
+        Walk(-5, -8.4f);
+        Tap(Key.E);
+        Tap(Key.ENTER);
+        Assert.Equal((LevelSO.LevelState.COMPLETE, 1), (StateOf("FORT"), Unit.Storage.GetAmount(Content.Get<ItemSO>("TENT")!)));
+        Assert.False(Content.Get<KeyPointSO>("FORT_WON")!.KeyPointExist());
+        Assert.True(Part("Camp").Find("Tent")!.IsActive);
+        Walk(0, -6);
+        Restart("FORT");
+        Assert.True(Part("Camp").Find("Tent")!.IsActive);
+        Walk(0, 11);
+        WaitFor("the first wave", () => Foes.Count > 0);
     }
 
     [Fact]
@@ -101,7 +125,7 @@ public class FortTests : Journey
         Open("FORT");
         Walk(0, 14);
         WaitFor("the first wave", () => Foes.Count > 0);
-        GameEventsSystem.Trigger(new EVENT_LoadLevelObject(null, Content.Get<LevelObjectSO>("FORT_FIRES")));
+        GameEventsSystem.Trigger(new EVENT_LoadLevelObject(null, Content.Get<LevelObjectSO>("FIRES")));
         World.Run(0.5f);
         Assert.Single(Scenes.FindAll<GameBehaviourTree>(), static runner => runner.Tree!.ID == "FORT");
         Assert.Empty(Foes);

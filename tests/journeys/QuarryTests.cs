@@ -57,6 +57,7 @@ public class QuarryTests : Journey
         WaitFor("three waves of coins", () => Part("Treasure").Children.Count > 12, 8);
 
         coins = Coins;
+        Tap(Key.DIGIT_1);    // the rocks have left their mark
         Fight("the floor around the crane", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 13, Y: > 1.5f }), 40);
         World.Run(15);    // takes a breath
         Walk(3.8f, 24);

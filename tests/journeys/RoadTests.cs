@@ -6,6 +6,7 @@ using GAME.ITEMS.CRAFTING;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
+using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
@@ -29,6 +30,9 @@ public class RoadTests : Journey
         }
     }
 
+    /// <summary>Whoever prowls below the wall disturbs nobody up here.</summary>
+    static bool IsNear(WorldTarget foe) => Vector3.Distance(foe.Object.Position, Player.Position) < 14 && foe.Object.Position.Y > Player.Position.Y - 1;
+
     [Fact]
     public void From_the_wolves_at_the_mine_to_a_lamp_that_burns()
     {
@@ -42,7 +46,7 @@ public class RoadTests : Journey
         GoTo(-4, 1.8f, 31);
         Fight("their leader", () => Running("LAST_SHIFT")!.RuntimeDescription.Contains("somebody has to", StringComparison.OrdinalIgnoreCase), 120);
         var coins = Coins;
-        Fight("some quiet", () => !Foes.Exists(foe => Vector3.Distance(foe.Object.Position, Player.Position) < 14), 120);
+        Fight("some quiet", () => !Foes.Exists(IsNear), 120);
         GoTo(-3.9f, 1.8f, 33.5f);
         World.Run(0.5f);
         Talk("The quarry has closed.", "Come to the camp.");
@@ -108,5 +112,20 @@ public class RoadTests : Journey
         Walk(3.6f, 4.6f);
         Talk("Eleven. Twelve. Thirteen.", "But the crates", "Of course.");
         Assert.Equal((null, 1), (Running("THIRTEEN"), Bag.GetAmount(Item("SUPPLY_CRATE"))));
+    }
+
+    [Fact]
+    public void A_stage_of_the_long_night_is_over_with_its_last_wolf()
+    {
+        Open("QUARRY");
+        Strengthen();
+        var stage = Asset<GameQuestEventSO>("LONG_NIGHT").GetStageByIndex(1)!;
+        var night = new Quest(stage.QuestSO) { QuestGiver = new(Asset<UnitSO>("MARTA")) };
+        night.Data.Set("EVENT_STAGE_INDEX", stage.index);
+        night.Data.Set("REWARDS_LIST_1", stage.Rewards);
+        Quests.Get(Asset<QuestsSO>("ROAD")).Add(night);
+        GoTo(-4, 1.8f, 31);
+        Fight("the night", () => night.IsComplete, 180);
+        Assert.Equal("Wolves at the lamps in the quarry: 6 of 6", night.RuntimeDescription);
     }
 }

@@ -68,16 +68,39 @@ public class TradeTests : Journey
     }
 
     [Fact]
+    public void Goods_come_into_the_bag_behind_the_counter_by_no_other_way()
+    {
+        Open("CAMP");
+        Walk(3.2f, 2.2f);
+        Tap(Key.B);
+        var slot = Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_StorageSlot>()[3].Object;
+        Tap(Key.E);
+        Assert.True(IsShown("The quartermaster"));
+        var arrows = Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_TradeItemNode>().First(row => row.Object.GetAllBelow<Label>().Any(static label => label.Text == "Arrows")).Object;
+        Input.MovePointer(Canvas.ScreenPointOf(arrows));
+        World.Step();
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(slot));
+        World.Run(0.1f);
+        Input.Release(PointerButton.LEFT);
+        World.Run(0.1f);
+        Assert.Equal(0, Of("ARROWS"));
+    }
+
+    [Fact]
     public void What_is_sold_brings_a_fifth_and_a_full_bag_sends_things_to_the_basket()
     {
         Open("CAMP");
         Earn(0);
         Give("SWORD", 1);
         Give("HORN", 1);
+        Give("ARROWS", 4);
         Content.Get<KeyPointSO>("LAMPS_ASKED")!.SaveKeyPoint();
         Walk(3.2f, 2.2f);
         Tap(Key.E);
         Assert.False(IsShown("Horn"));    // the quartermaster has no use for it
+        Assert.Single(Scenes.FindAll<Label>(), static label => label.Text == "Arrows");    // a fifth of a coin is none
         Click("Sword");
         Click("Sell");
         Assert.True(IsShown("Choose something"));

@@ -4,6 +4,8 @@ using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
+using GAME.ITEMS.ECONOMY;
 using GAME.ITEMS.MODEL;
 using GAME.ITEMS.WORLD;
 using GAME.META;
@@ -12,12 +14,12 @@ using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
 
-/// <summary>Somebody handles their things in the camp with mouse and keys at once, leaves in the middle and comes back: none is lost, none is made.</summary>
+/// <summary>Somebody handles their things in the camp with mouse and keys at once, trades, leaves in the middle and comes back: none is lost, made or free.</summary>
 public class TwoHandsTests : Journey
 {
     const int Acts = 400;
 
-    /// <summary>What nothing in the camp gives or uses up.</summary>
+    /// <summary>What nothing in the camp uses up, or gives for nothing.</summary>
     static readonly (string Kind, float Amount)[] _things =
         [("SWORD", 1), ("LONG_SWORD", 1), ("ARROWS", 60), ("FIRE_ARROWS", 12), ("GEM", 3), ("RUCKSACK", 1), ("SATCHEL", 1), ("HELMET", 1), ("TUNIC", 2), ("RING", 1)];
 
@@ -29,19 +31,22 @@ public class TwoHandsTests : Journey
     [Theory]
     [InlineData(104)]
     [InlineData(125)]
-    public void The_sum_of_every_thing_stays(int seed)
+    public void Every_thing_stays_or_is_paid(int seed)
     {
         _random = new(seed);
         Open("CAMP");
         foreach (var (kind, amount) in _things)
             MetaGameManager.MetaData.AddRewardToStorage(new(Asset<ItemSO>(kind), amount));
+        Asset<SavedValueSO>("COINS").SavedValue.Value = 400;
         var before = Sums();
         for (var act = 0; act < Acts; act++)
         {
             Act();
             World.Run(_random.NextSingle() * 0.4f);
-            if (Sums() is var after && after != before)
+            var after = Sums();
+            if (after.Coins == before.Coins ? after.Kinds != before.Kinds : after.Coins > before.Coins == after.All >= before.All)
                 Assert.Fail($"After act {act} of {seed}, in {Canvases.TopWindow?.Object.Name}:\n{string.Join("\n", _acts.TakeLast(8))}\nbefore: {before}\nafter:  {after}");
+            before = after;
         }
     }
 
@@ -49,7 +54,7 @@ public class TwoHandsTests : Journey
 
     void Act()
     {
-        switch (_random.Next(34))
+        switch (_random.Next(35))
         {
             case 0:
                 Note("the chest");
@@ -67,21 +72,25 @@ public class TwoHandsTests : Journey
                 Note("the bag");
                 Asset<UISO>("INVENTORY").ShowUI();
                 break;
-            case 4 when _random.Next(3) == 0:
+            case 4:
+                Note("the trader");
+                Any(Scenes.FindAll<META_WORLD_ShowTradeWindow>())?.Invoke();
+                break;
+            case 5 when _random.Next(3) == 0:
                 Note("quits and comes back");
                 App.NoticeQuit();
                 World.Reset();
                 Open("CAMP");
                 break;
-            case 5 when _random.Next(3) == 0:
+            case 6 when _random.Next(3) == 0:
                 Note("loads");
                 PlayerData.SaveData();
                 PlayerData.LoadData();
                 break;
-            case < 8:
+            case < 9:
                 Tap();
                 break;
-            case < 17:
+            case < 18:
                 Click();
                 break;
             default:
@@ -131,14 +140,15 @@ public class TwoHandsTests : Journey
     static bool IsInFront(SceneComponent part) =>
         part.Object.GetAbove<UISO_Initializer>() is { } window && (Canvases.TopWindow is null || window.Object == Canvases.TopWindow.Object);
 
-    /// <summary>How many there are of each kind, wherever they lie, are worn or set.</summary>
-    static string Sums()
+    /// <summary>What the player has of each kind, wherever it lies, is worn or set; of everything; and of money.</summary>
+    static (string Kinds, float All, float Coins) Sums()
     {
         var saved = PlayerData.Data.ServiceLocator;
-        var all = saved.GetList<Storage>()!.SelectMany(static storage => storage.Items)
+        var traders = saved.GetList<Unit>()!.Where(static unit => TradingGoodsSO.Get(unit.UnitSO!) is not null).Select(static unit => unit.Storage);
+        var all = saved.GetList<Storage>()!.Except(traders).SelectMany(static storage => storage.Items)
             .Concat(saved.GetList<Unit>()!.SelectMany(static unit => unit.Equipment.Slots).Select(static slot => slot.Worn).OfType<ItemContainer>())
             .Concat(Scenes.FindAll<WorldItem>().Where(static item => item.IsOut).Select(static item => item.ItemContainer!)).ToList();
-        return string.Join(", ", _things.Select(thing => $"{all.Sum(stack => CountIn(stack, thing.Kind))} {thing.Kind}"));
+        return (string.Join(", ", _things.Select(thing => $"{all.Sum(stack => CountIn(stack, thing.Kind))} {thing.Kind}")), all.Sum(static stack => stack.Amount), Coins);
     }
 
     static float CountIn(ItemContainer stack, string kind) =>

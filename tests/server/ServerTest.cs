@@ -42,12 +42,22 @@ public abstract class ServerTest : WorldTest, IAsyncLifetime
         Server.Sessions.Forget();
     }
 
+    /// <summary>The server is gone in the middle of the game.</summary>
+    protected void LeaveAlone() => Server.DisposeAsync().AsTask().Wait();
+
     /// <summary>Goes on with the world until the answer is there.</summary>
     protected static T? Answer<T>(Work<T> work)
     {
-        for (var end = DateTime.UtcNow + _patience; !work.IsCompleted && DateTime.UtcNow < end; Thread.Sleep(1))
-            World.Step();
-        Assert.True(work.IsCompleted, "There is no answer.");
+        Wait(() => work.IsCompleted);
         return work.GetResult();
+    }
+
+    protected static void Wait(Func<bool> isDone)
+    {
+        for (var end = DateTime.UtcNow + _patience; !isDone(); Thread.Sleep(1))
+        {
+            Assert.True(DateTime.UtcNow < end, "There is no answer.");
+            World.Step();
+        }
     }
 }

@@ -25,6 +25,15 @@ public class WireTests : ServerTest
         Sql.Text($"a = {"O'Brien"} AND b = {new DateTime(2024, 3, 5, 7, 8, 9)} AND c = {-7} AND d = {true} AND e = {(string?)null} LIMIT {5:n}"));
 
     [Fact]
+    public void Numbers_stay_whole()
+    {
+        var table = ResultTable.FromJson("""[{"a":null},{"a":7,"b":"7"},{"a":9007199254740993,"b":false},{"a":1.5}]""")!;
+
+        Assert.Equal([null, 7, 9007199254740993, 1.5], table.rows.Select(row => row[0]));
+        Assert.Equal((7, 7, int.MaxValue, "False", ""), (table.Number(1, "a"), table.Number(1, "b"), table.Number(2, "a"), table.Text(2, "b"), table.Text(0, "b")));
+    }
+
+    [Fact]
     public void Rows_are_the_same_through_both_doors()
     {
         foreach (var door in Doors)
@@ -53,8 +62,7 @@ public class WireTests : ServerTest
             Enter(door);
 
             Assert.InRange(NetworkSystem.ServerTime, DateTime.Now.AddHours(23), DateTime.Now.AddHours(25));
-            for (var i = 0; i < 500 && NetworkSystem.ServerTimeDiff == default; i++, Thread.Sleep(1))
-                World.Step();
+            Wait(() => NetworkSystem.ServerTimeDiff != default);
             Assert.InRange(NetworkSystem.ServerTime, DateTime.Now.AddMinutes(-1), DateTime.Now.AddMinutes(1));
         }
     }
@@ -70,8 +78,7 @@ public class WireTests : ServerTest
         Time.DeviceClock = () => DateTimeOffset.Now.AddDays(1);
         Enter(ServerType.TCP);
         Assert.True(Answer(NetworkSystem.CheckConnection()));
-        for (var i = 0; i < 500 && NetworkSystem.ServerTimeDiff == default; i++, Thread.Sleep(1))
-            World.Step();
+        Wait(() => NetworkSystem.ServerTimeDiff != default);
         Assert.InRange(NetworkSystem.ServerTimeDiff.TotalHours, 23.9, 24.1);
     }
 }

@@ -66,11 +66,12 @@ public class Texture : Asset
         }
     }
 
-    /// <summary>The size stands right behind the signature and the name of the first block.</summary>
+    /// <summary>How large the picture of a PNG file is, without unpacking it; none where the file is something else.</summary>
+    public static Vector2? SizeOfPng(ReadOnlySpan<byte> file) => file.Length > 24 && file.StartsWith(_pngSignature)
+        ? new(BinaryPrimitives.ReadUInt32BigEndian(file[16..]), BinaryPrimitives.ReadUInt32BigEndian(file[20..])) : null;
+
     static bool HasFairSize(ReadOnlySpan<byte> file) =>
-        file.Length > 24 && file.StartsWith(_pngSignature)
-        && BinaryPrimitives.ReadUInt32BigEndian(file[16..]) is > 0 and <= LongestSide
-        && BinaryPrimitives.ReadUInt32BigEndian(file[20..]) is > 0 and <= LongestSide;
+        SizeOfPng(file) is { } size && Math.Min(size.X, size.Y) > 0 && Math.Max(size.X, size.Y) <= LongestSide;
 
     public unsafe byte[] ToPng()
     {

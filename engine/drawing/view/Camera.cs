@@ -27,6 +27,11 @@ public sealed class Camera : SceneComponent
     bool _sky = true;
     LayerMask _layers = LayerMask.All;
 
+    // Light of its own, so that its picture looks the same by day and by night. What gives it is switched off: nobody
+    // else stands in it.
+    Light? _sun;
+    Atmosphere? _air;
+
     [NonSerialized] int _moves = -1;
     [NonSerialized] Matrix4x4 _view, _toClip;
     [NonSerialized] (float, float, float, float, float) _lens;
@@ -59,6 +64,9 @@ public sealed class Camera : SceneComponent
     public bool Sky { get => _sky && _background.A <= 0; set => _sky = value; }
     public Color Background { get => _background; set => _background = value; }
     public LayerMask Layers { get => _layers; set => _layers = value; }
+
+    internal Light? Sun => _sun ?? Light.Main;
+    internal Atmosphere Air => _air ?? Atmosphere.Current;
 
     /// <summary>What must not be hidden from it.</summary>
     public Clearing Clearing { get; set; }

@@ -15,11 +15,11 @@ sealed class Mood
     Vector3 _sunDirection = -Vector3.UnitY, _sunColor;
     Atmosphere _air = Atmosphere.Current;
 
-    /// <summary>The scene's own, as this camera meets it.</summary>
+    /// <summary>The scene's, as this camera meets it, or the camera's own.</summary>
     public void Read(Camera camera)
     {
-        var sun = Light.Main;
-        Set(sun?.Object.Forward ?? -Vector3.UnitY, sun?.Shine ?? Vector3.Zero, Atmosphere.Current);
+        var sun = camera.Sun;
+        Set(sun?.Object.Forward ?? -Vector3.UnitY, sun?.Shine ?? Vector3.Zero, camera.Air);
         FindLamps(camera);
     }
 

@@ -7,7 +7,10 @@ namespace GAME.CORE.SETTINGS;
 public static class GameGraphicSettings
 {
     public static float GetRenderScale() => Renderer.PictureScale;
-    public static void SetRenderScale(float value) => Renderer.PictureScale = Utils.Round(Math.Clamp(value, 0.1f, 2), 1);
+    public static void SetRenderScale(float value) => Renderer.PictureScale = FitRenderScale(value);
+
+    /// <summary>What becomes of a scale that somebody asks for.</summary>
+    public static float FitRenderScale(float value) => Utils.Round(Math.Clamp(value, 0.1f, 2), 1);
 
     public static bool GetShadows() => Renderer.Shadows;
     public static void EnableShadow() => Renderer.Shadows = true;

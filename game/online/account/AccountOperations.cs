@@ -5,20 +5,12 @@ namespace GAME.NET;
 /// <summary>Logging in and registering. The given profile's password becomes the token to keep.</summary>
 public static partial class NetworkSystem
 {
-    public static async Work<bool> Login(PlayerProfile profile)
+    public static async Work<bool> Login(PlayerProfile profile) => _serverType switch
     {
-        switch (_serverType)
-        {
-            case ServerType.TCP:
-                return await IsLogin(profile);
-            case ServerType.HTTP:
-                var token = await PlayerProfile.Login(profile.ID, profile.password);
-                profile.password = token ?? profile.password;
-                return IsLogined = token is not null;
-            default:
-                return false;
-        }
-    }
+        ServerType.TCP => await IsLogin(profile),
+        ServerType.HTTP => IsLogined = await PlayerProfile.Login(profile),
+        _ => false,
+    };
 
     /// <summary>Without an answer whoever is logged in stays so.</summary>
     public static async Work<bool> IsLogin(PlayerProfile data)

@@ -26,9 +26,12 @@ public static partial class NetworkSystem
     public static async Work<bool> SetGameVersion() => await Command("GAMEVERSION_SET", OwnID, new PlayerProfile((string?)null), "SET GAME VERSION") is not null;
 
     /// <summary>None where the server has none, or doesn't answer.</summary>
-    public static async Work<string?> GetVersion() => _serverType == ServerType.TCP
-        ? await GetGameVersion()
-        : (await NetworkGameControl.GetGameVersion()).Get<string>(NetworkGameControl.GameVersion);
+    public static async Work<string?> GetVersion() => _serverType switch
+    {
+        ServerType.TCP => await GetGameVersion(),
+        ServerType.HTTP => (await NetworkGameControl.GetGameVersion()).Get<string>(NetworkGameControl.GameVersion),
+        _ => "0.0.0",
+    };
 
     public static async Work<string?> GetGameVersion() => (await Command("GAMEVERSION_GET", OwnID, new PlayerProfile((string?)null), "GET GAME VERSION"))?.Read<string>();
 }

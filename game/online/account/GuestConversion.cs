@@ -13,7 +13,19 @@ public static partial class NetworkSystem
     {
         if (!(_serverType == ServerType.TCP ? await Convert(guestProfile, constProfile) : await PlayerProfile.ConvertFromGuestProfile(guestProfile, constProfile)))
             return false;
-        (PlayerData.Data.ServerProfile.isServerSynchronized, PlayerData.Data.ServerProfile.isGuest) = (true, false);
+        // The guest's own token has ended with its name.
+        var record = PlayerData.Data.ServerProfile;
+        (record.isServerSynchronized, record.isGuest, record.password) = (true, false, constProfile.password);
+        PlayerData.NetData.NetworkGameEvents.Rename(guestProfile.ID, constProfile.ID);
+        PlayerData.NetData.RecievedMails.Rename(guestProfile.ID, constProfile.ID);
+        PlayerData.NetData.SendMails.Rename(guestProfile.ID, constProfile.ID);
+        Outbox.Instance.Rename(guestProfile.ID, constProfile.ID);
+        if (_serverType != ServerType.TCP)
+        {
+            await LeaderboardTable.ConvertFromGuestProfile(guestProfile, constProfile);
+            await NetworkFriends.ConvertFromGuestProfile(guestProfile, constProfile);
+            await GameMails.ConvertFromGuestProfile(guestProfile, constProfile);
+        }
         return true;
     }
 

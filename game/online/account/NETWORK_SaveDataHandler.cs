@@ -8,9 +8,27 @@ public sealed class NETWORK_SaveDataHandler : SceneComponent
     public SceneEvent OnCompleteEvent = new();
     public SceneEvent OnFailEvent = new();
 
+    /// <summary>Somebody has gone on elsewhere since, and only the player knows which game is the right one.</summary>
+    public SceneEvent OnElsewhereEvent = new();
+
     [NonSerialized] readonly Question _upload;
 
     public NETWORK_SaveDataHandler() => _upload = new(this);
 
     public void Invoke() => _ = _upload.Ask(NetworkSystem.SavePlayerProfile, OnCompleteEvent, OnFailEvent);
+
+    /// <summary>The same by itself: never over a game that was played elsewhere. Silent for whoever isn't logged in.</summary>
+    public void Keep()
+    {
+        if (NetworkSystem.IsLogined && PlayerData.Data.ServerProfile.isServerSynchronized)
+            _ = _upload.Ask(KeepAsync, OnCompleteEvent, OnFailEvent);
+    }
+
+    async Work<bool> KeepAsync()
+    {
+        var (part, state) = (new Link<NETWORK_SaveDataHandler>(this), await NetworkSystem.KeepPlayerProfile());
+        if (state == CloudState.ELSEWHERE)
+            part.Value?.OnElsewhereEvent.Invoke();
+        return state == CloudState.KEPT;
+    }
 }

@@ -7,11 +7,15 @@ public sealed partial class PlayerProfile
     public static async Work<bool> HasProfile(string? profileID) =>
         await Read(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profileID}")) is { Count: > 0 };
 
-    /// <summary>Gives the token to keep, or none.</summary>
-    public static async Work<string?> Login(string? loginID, string? password)
+    public static Work<bool> Login(string? loginID, string? password) => Login(new PlayerProfile(loginID, "", password, null));
+
+    public static async Work<bool> Login(PlayerProfile profile)
     {
-        var query = Asking(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID} AND Password = {password}"));
-        return await NetworkSystem.GetDataTable(query) is { Count: > 0 } ? query.session ?? password : null;
+        var query = Asking(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profile.ID} AND Password = {profile.password}"));
+        if (await NetworkSystem.GetDataTable(query) is not { Count: > 0 })
+            return false;
+        profile.password = query.session ?? profile.password;
+        return true;
     }
 
     public static Work<bool> RegisterProfile(PlayerProfile playerProfile)
@@ -21,8 +25,8 @@ public sealed partial class PlayerProfile
     }
 
     /// <summary>With its save; none where there is no such account, or no answer.</summary>
-    public static async Work<PlayerProfile?> GetProfile(string? loginID) =>
-        (await NetworkSystem.GetHTTPTable(Asking(Sql.Text($"SELECT * FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID}"))))
+    public static async Work<PlayerProfile?> GetProfile(string? loginID, string? token = null) =>
+        (await NetworkSystem.GetHTTPTable(Asking(Sql.Text($"SELECT * FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID}"), token)))
             ?.Read(static (table, row) => new PlayerProfile(table, row)).FirstOrDefault();
 
     public static Work<bool> SaveData(PlayerProfile profile) => NetworkSystem.SetHTTPTable(Asking(Sql.Text(
@@ -51,7 +55,7 @@ public sealed partial class PlayerProfile
     public static Work<bool> ConvertFromGuestProfile(PlayerProfile playerProfile, PlayerProfile constProfile) => constProfile.Write(Sql.Text(
         $"UPDATE GameStatistics.dbo.UserProfiles SET UserID = {constProfile.ID}, Password = {constProfile.password}, NickName = {constProfile.name} WHERE GameName = {App.Product} AND UserID = {playerProfile.ID} AND Password = {playerProfile.password}"));
 
-    static NetworkQuery Asking(string sql) => new() { getData = true, sqlCommand = sql };
+    static NetworkQuery Asking(string sql, string? token = null) => new() { getData = true, sqlCommand = sql, session = token };
 
     static Work<ResultTable?> Read(string sql) => NetworkSystem.GetDataTable(Asking(sql));
 

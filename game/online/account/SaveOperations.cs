@@ -8,35 +8,62 @@ public static partial class NetworkSystem
     /// <summary>Uploads the game as it is now.</summary>
     public static async Work<bool> SavePlayerProfile()
     {
-        var profile = new PlayerProfile(CloudSave.Pack(PlayerData.Data));
+        var (save, now) = (PlayerData.Data, Time.LocalNow);
+        var profile = new PlayerProfile(CloudSave.Pack(save, now));
         return _serverType switch
         {
-            ServerType.TCP => await SavePlayerProfileTCP(profile),
-            ServerType.HTTP => await PlayerProfile.SaveData(profile) && NoteUpload(),
+            ServerType.TCP => await Upload(profile),
+            ServerType.HTTP => await PlayerProfile.SaveData(profile),
             _ => false,
-        };
+        } && NoteUpload(save, now);
     }
 
-    public static async Work<bool> SavePlayerProfileTCP(PlayerProfile data) => await Command("SAVE_PROFILE", OwnID, data) is not null && NoteUpload();
+    public static async Work<bool> SavePlayerProfileTCP(PlayerProfile data)
+    {
+        var save = PlayerData.Data;
+        return await Upload(data) && NoteUpload(save, Time.LocalNow);
+    }
 
     /// <summary>The own account with its save, which the caller opens by <see cref="CloudSave"/>.</summary>
-    public static async Work<PlayerProfile?> LoadPlayerProfile() => _serverType switch
+    public static Work<PlayerProfile?> LoadPlayerProfile() => LoadPlayerProfile(null);
+
+    /// <summary>The same of somebody who has just logged in here, and whom this device's game may not belong to.</summary>
+    public static async Work<PlayerProfile?> LoadPlayerProfile(PlayerProfile? account) => _serverType switch
     {
-        ServerType.TCP => await LoadPlayerProfileTCP(),
-        ServerType.HTTP => await PlayerProfile.GetProfile(OwnID),
+        ServerType.TCP => await LoadPlayerProfileTCP(account),
+        ServerType.HTTP => await PlayerProfile.GetProfile(account?.ID ?? OwnID, account?.password),
         _ => null,
     };
 
-    public static async Work<PlayerProfile?> LoadPlayerProfileTCP() => (await Command("LOAD_PROFILE", OwnID, ""))?.Read<PlayerProfile>();
+    public static async Work<PlayerProfile?> LoadPlayerProfileTCP(PlayerProfile? account = null) =>
+        (await Command("LOAD_PROFILE", account?.ID ?? OwnID, "", session: account?.password))?.Read<PlayerProfile>();
+
+    /// <summary>Uploads the game, unless somebody has gone on elsewhere since: that one must not be lost.</summary>
+    public static async Work<CloudState> KeepPlayerProfile()
+    {
+        var (save, own) = (PlayerData.Data, OwnID);
+        // Somebody else may have come meanwhile.
+        if (await LoadPlayerProfile() is not { } there || PlayerData.Data != save || OwnID != own)
+            return CloudState.UNKNOWN;
+        if (!string.IsNullOrEmpty(there.base64data) && !CloudSave.IsOwn(CloudSave.Open(there.base64data)))
+            return CloudState.ELSEWHERE;
+        return await SavePlayerProfile() ? CloudState.KEPT : CloudState.UNKNOWN;
+    }
 
     /// <summary>Somebody's cloud save as text; an empty one where there is none.</summary>
     public static async Work<string> GetProfileData(string? profileID) => (await Command("GET_PROFILE_DATA", profileID, ""))?.base64data ?? "";
 
+    static async Work<bool> Upload(PlayerProfile data) => await Command("SAVE_PROFILE", OwnID, data) is not null;
+
     /// <summary>The time stands in the file too.</summary>
-    static bool NoteUpload()
+    static bool NoteUpload(SaveData save, DateTime time)
     {
-        PlayerData.Data.LastSaveTimeSync = Time.LocalNow;
-        PlayerData.SaveData(true);
+        save.LastSaveTimeSync = time;
+        if (save == PlayerData.Data)
+            PlayerData.SaveData(true);
         return true;
     }
 }
+
+/// <summary>Which game lies on the server: this one as it is now, one that was played elsewhere since, or who knows.</summary>
+public enum CloudState { UNKNOWN, KEPT, ELSEWHERE }

@@ -11,18 +11,20 @@ public static partial class NetworkSystem
     static string? OwnID => PlayerData.Data.ServerProfile.email;
 
     /// <summary>Sends a command. None where nobody answers, and where the server refuses: that is said in the log, with these words.</summary>
-    public static async Work<NetPackage?> Command(string code, string? ID, object payload, string? words = null)
+    public static async Work<NetPackage?> Command(string code, string? ID, object payload, string? words = null, string? session = null) =>
+        Accepted(await Send(code, ID, payload, session), words ?? code.Replace('_', ' '));
+
+    static NetPackage? Accepted(NetPackage? answer, string words)
     {
-        var answer = await Send(code, ID, payload);
         if (answer is not { result: false })
             return answer;
-        GameLog.LogError($"NetworkSystem: {words ?? code.Replace('_', ' ')} error: {answer.errorCode}");
+        GameLog.LogError($"NetworkSystem: {words} error: {answer.errorCode}");
         return null;
     }
 
-    /// <summary>The same, with a refusal as an answer.</summary>
-    static Work<NetPackage?> Send(string code, string? ID, object payload) =>
-        SendRecieveData(BinarySerializator.SerializeData(new NetPackage(ID, payload, code) { session = PlayerData.Data.ServerProfile.password }));
+    /// <summary>The same, with a refusal as an answer. The device's own token goes along unless another is given.</summary>
+    static Work<NetPackage?> Send(string code, string? ID, object payload, string? session = null) =>
+        SendRecieveData(BinarySerializator.SerializeData(new NetPackage(ID, payload, code) { session = session ?? PlayerData.Data.ServerProfile.password }));
 
     /// <summary>Sends a package as text. None where no answer comes that can be read.</summary>
     public static async Work<NetPackage?> SendRecieveData(string base64data)

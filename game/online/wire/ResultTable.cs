@@ -86,7 +86,9 @@ public sealed class ResultTable
     static object? Cell(JsonElement cell) => cell.ValueKind switch
     {
         JsonValueKind.String => cell.GetString(),
-        JsonValueKind.Number => cell.TryGetInt32(out var small) ? small : cell.TryGetInt64(out var large) ? large : cell.GetDouble(),
+        JsonValueKind.Number when cell.TryGetInt32(out var small) => small,
+        JsonValueKind.Number when cell.TryGetInt64(out var large) => large,
+        JsonValueKind.Number => cell.GetDouble(),
         JsonValueKind.True or JsonValueKind.False => cell.GetBoolean(),
         _ => null,
     };

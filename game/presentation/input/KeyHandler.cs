@@ -103,6 +103,7 @@ public sealed class KeyHandler : SceneComponent
 
     bool GoesBefore(KeyHandler other) =>
         _isInWorld != other._isInWorld ? other._isInWorld
+        : _isInWindow != other._isInWindow ? _isInWindow
         : _isInWorld && Distance != other.Distance ? Distance < other.Distance
         : _waiting.IndexOf(this) > _waiting.IndexOf(other);
 

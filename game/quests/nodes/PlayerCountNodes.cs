@@ -30,6 +30,9 @@ public sealed class Q_Node_PLAYER_KillEnemy() : CountingNode<EVENT_Quest_KillEne
         (_unitFromParameter || _unitToParameter) && quest.Data.Get<GeneratedUnit>(_unitParameterID) is { } kept ? kept
         : _unitFromParameter ? null : _generatedUnit;
 
+    /// <summary>{2} is who is wanted.</summary>
+    public override string GetDescription(Quest quest) => base.GetDescription(quest).Replace("{2}", GetGeneratedUnit(quest)?.UnitSO?.Title);
+
     protected override bool KeepsCount => _unitToParameter && Quest.Data.Contain(_unitParameterID);
     protected override bool CanChange => GetGeneratedUnit(Quest) is null;
 

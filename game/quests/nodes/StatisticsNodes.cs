@@ -32,6 +32,9 @@ public sealed class Q_Node_STATISTICS_SetNetworkEvent : QuestNodeSO
     /// <summary>The number is one of this run.</summary>
     bool _fromParameter;
     string _saveID = "PARAMETER_VALUE";
+
+    /// <summary>Sends at once whatever waits.</summary>
+    bool _flush;
     bool _questIDAsEventName;
 
     public override string Title => $"{_eventName} {_eventParameter}: {_eventValue}";
@@ -40,6 +43,8 @@ public sealed class Q_Node_STATISTICS_SetNetworkEvent : QuestNodeSO
     {
         var events = PlayerData.NetData.NetworkGameEvents;
         events.Add(new(_questIDAsEventName ? Quest.SOID : _eventName, _eventParameter, _fromParameter ? Maths.ToInt(Data.Get<float>(_saveID)) : _eventValue));
+        if (_flush)
+            _ = events.SendToServerAsync();
         ExecuteNext();
     }
 }

@@ -20,10 +20,18 @@ static class ItemData
         return data;
     }
 
-    /// <summary>What is being dragged; none if it has left its place meanwhile: used up, sold, dropped by somebody who fell.</summary>
-    public static ItemContainer? StackOf(Structure? dragged)
+    /// <summary>Somebody's goods, which only whoever sells them may hand over.</summary>
+    public static Structure ForSale(ItemContainer? stack)
     {
-        if (dragged?.Get(StructureKey.ITEM_CONTAINER) is not ItemContainer stack || ItemContainer.IsTotalEmpty(stack))
+        var data = Dragged(stack);
+        data.Set(StructureKey.ITEM_USE_TYPE, ItemUseType.BUY);
+        return data;
+    }
+
+    /// <summary>What is being dragged; none if it has left its place meanwhile: used up, sold, dropped by somebody who fell.</summary>
+    public static ItemContainer? StackOf(Structure? dragged, bool isTrade = false)
+    {
+        if (dragged?.Get(StructureKey.ITEM_CONTAINER) is not ItemContainer stack || ItemContainer.IsTotalEmpty(stack) || !isTrade && dragged.Get(StructureKey.ITEM_USE_TYPE) is ItemUseType.BUY)
             return null;
         var isThere = dragged.Get(StructureKey.EQUIPMENT_SLOT) is EquipmentSlot slot
             ? slot.ItemContainer == stack

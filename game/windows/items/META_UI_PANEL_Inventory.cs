@@ -35,6 +35,7 @@ public sealed class META_UI_PANEL_Inventory : Follower<Storage>
     [NonSerialized] float _pricePercent;
 
     Storage? Storage => Followed;
+    bool IsTrade => _itemUseType is ItemUseType.SELL or ItemUseType.BUY;
 
     public void Init(Unit? unit)
     {
@@ -96,13 +97,13 @@ public sealed class META_UI_PANEL_Inventory : Follower<Storage>
 
     /// <summary>For what is dropped between the slots, or where there are none.</summary>
     public void OnCanDrop(Structure? data, Action<bool>? callbackAction) =>
-        callbackAction?.Invoke(Storage is not null && ItemData.StackOf(data) is { } stack && stack.Storage?.ID != Storage.ID);
+        callbackAction?.Invoke(Storage is not null && ItemData.StackOf(data, IsTrade) is { } stack && stack.Storage?.ID != Storage.ID);
 
     public void OnDragAndDrop(Structure? data, Action<bool>? callbackAction)
     {
-        if (Storage is null || ItemData.StackOf(data) is not { } stack || stack.Storage?.ID == Storage.ID)
+        if (Storage is null || ItemData.StackOf(data, IsTrade) is not { } stack || stack.Storage?.ID == Storage.ID)
             return;
-        if (_itemUseType is ItemUseType.SELL or ItemUseType.BUY)
+        if (IsTrade)
         {
             OnDropItemContainerEvent.Invoke(stack);
             return;

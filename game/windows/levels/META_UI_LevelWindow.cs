@@ -38,6 +38,7 @@ public sealed class META_UI_LevelWindow : SceneComponent
     [NonSerialized] GeneratedReward? _reward;
     [NonSerialized] bool _rewardRecieved;
     [NonSerialized] int _maxDistance, _currentMeters;
+    [NonSerialized] int[] _indexList = [];
 
     public void Init(Structure? data)
     {
@@ -61,15 +62,24 @@ public sealed class META_UI_LevelWindow : SceneComponent
 
     public void UpdateMeters()
     {
-        var text = _currentMeters.ToString(CultureInfo.InvariantCulture).PadLeft(Digits, Symbols[0]) + "m";
-        for (var i = 0; i < _imageSetters.Count && i < text.Length; i++)
-            _imageSetters[i].Set(Math.Max(Symbols.IndexOf(text[i]), 0));
+        UpdateIndexes(_currentMeters.ToString(CultureInfo.InvariantCulture).PadLeft(Digits, Symbols[0]) + "m");
+        for (var i = 0; i < _imageSetters.Count; i++)
+            _imageSetters[i].Set(_indexList[i]);
     }
+
+    /// <summary>Which picture each digit of the meter shows. Without a sign for it, it stays as it was.</summary>
+    public void UpdateIndexes(string text)
+    {
+        for (var i = 0; i < _indexList.Length && i < text.Length; i++)
+            _indexList[i] = CharToIndex(text[i]);
+    }
+
+    public int CharToIndex(char symbol) => Math.Max(Symbols.IndexOf(symbol), 0);
 
     /// <summary>Noted before it is given, so that it is given once.</summary>
     public void CheckFirstTimePass()
     {
-        if (_rewardRecieved || _level is null || _maxDistance == 0 || _maxDistance != _currentMeters)
+        if (_rewardRecieved || _level is null || _maxDistance <= 0 || _currentMeters < _maxDistance)
             return;
         _level.SetValue(LEVEL_REWARD_ID, true);
         _rewardRecieved = true;
@@ -88,6 +98,7 @@ public sealed class META_UI_LevelWindow : SceneComponent
         OnShowRewardInfoEvent.Invoke(data);
     }
 
+    protected override void OnCreate() => _indexList = new int[_imageSetters.Count];
     protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => ShowName());
 
     void ShowName() => _text_LevelName.Set(0, _level?.LevelSO?.Title ?? "", false);

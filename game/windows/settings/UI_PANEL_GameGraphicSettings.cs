@@ -54,7 +54,7 @@ public sealed class UI_PANEL_GameGraphicSettings : SceneComponent
 
     protected override void OnEnable()
     {
-        _currentIndex = _graphicsSettings.FindIndex(step => step.value == GetGraphicSettings());
+        _currentIndex = _graphicsSettings.FindIndex(step => GameGraphicSettings.FitRenderScale(step.value) == GetGraphicSettings());
         UpdateInfo();
         GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
     }

@@ -37,7 +37,7 @@ public sealed class META_UI_NODE_TradeItemNode : SceneComponent
         var row = data as Structure;
         _itemContainer = row?.Get(StructureKey.ITEM_CONTAINER) as ItemContainer;
         _unit = row?.Get(StructureKey.UNIT) as Unit;
-        OnInitDragAndDropEvent.Invoke(ItemData.Dragged(_itemContainer), null, _itemContainer is not null);
+        OnInitDragAndDropEvent.Invoke(_tradingType == TradingType.BUY ? ItemData.ForSale(_itemContainer) : ItemData.Dragged(_itemContainer), null, _itemContainer is not null);
         if (_itemContainer is not { ItemSO: { } itemSO } stack)
         {
             OnGoneEvent.Invoke();

@@ -25,8 +25,8 @@ public sealed class META_UI_TraderWindow : SceneComponent
     /// <summary>The trader's name, for the header.</summary>
     public SceneEvent<string> OnNameEvent = new();
 
-    /// <summary>What of the player's the trader would buy; none for all of it.</summary>
-    public SceneEvent<Predicate<ItemContainer>?> OnWantedEvent = new();
+    /// <summary>What of the player's the trader would buy.</summary>
+    public SceneEvent<Predicate<ItemContainer>> OnWantedEvent = new();
 
     /// <summary>The calling that betters prices, and grows by trading.</summary>
     SpecializationSO _specializationSO = null!;
@@ -46,7 +46,8 @@ public sealed class META_UI_TraderWindow : SceneComponent
         _leftUnit = data?.Get(StructureKey.LEFT_UNIT) as Unit;
         _rightUnit = data?.Get(StructureKey.RIGHT_UNIT) as Unit;
         OnNameEvent.Invoke(_rightUnit?.UnitSO?.Title ?? "");
-        OnWantedEvent.Invoke(_rightUnit?.UnitSO is { } traderSO && TradingGoodsSO.Get(traderSO) is { } goods ? goods.Wants : null);
+        var goods = _rightUnit?.UnitSO is { } traderSO ? TradingGoodsSO.Get(traderSO) : null;
+        OnWantedEvent.Invoke(stack => goods?.Wants(stack) != false && IsWorthSelling(stack));
         SortTraderInventory();
         CalculateTradingPercent();
         OnInitEvent.Invoke();
@@ -106,7 +107,20 @@ public sealed class META_UI_TraderWindow : SceneComponent
         OnItemStatisticEvent.Invoke(stack.SOID);
     }
 
-    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_TradingEvent>(WhileActive, OnTradingBegin);
+    protected override void OnEnable()
+    {
+        GameEventsSystem.Listen<EVENT_TradingEvent>(WhileActive, OnTradingBegin);
+        PlayerData.OnSaveReplaced += Close;
+    }
+
+    protected override void OnDisable() => PlayerData.OnSaveReplaced -= Close;
+
+    /// <summary>Both bags belong to the save before.</summary>
+    void Close() => Object.Get<UISO_Initializer>()?.Hide();
+
+    /// <summary>Nobody gives a thing away for less than a coin by mistake.</summary>
+    bool IsWorthSelling(ItemContainer stack) =>
+        ItemData.PriceOf(stack, _sellPercent, countsWear: true) is var price && (price.Price > 0 || price.Items.Count > 0);
 
     static int PlaceOf(ItemContainer stack) => stack.ItemSO is { } itemSO ? itemSO.GroupSO?.SortingIndex ?? 0 : int.MaxValue;
 }

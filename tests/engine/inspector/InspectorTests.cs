@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.INSPECTOR;
 using TESTS.CONTENT;
@@ -55,6 +56,24 @@ public class InspectorTests : CanvasTest
         Assert.Equal((10.5f, "BONE"), (_kennel._warmth, Assert.Single(_kennel.food).Name));
         Write("new", "BONNE");
         Assert.Contains(Page.GetAllBelow<Label>(), label => label.Text == "new: there is no WareSO BONNE (did you mean BONE?)");
+    }
+
+    [Fact]
+    public void Finds_an_asset_and_names_what_fits_while_one_types()
+    {
+        Click(Page.GetAllBelow<InputField>()[0].Object);
+        Input.Type("wareso pelt");
+        Tap(Key.ENTER);
+        Press("WareSO PELT");
+        Write("price", "7");
+        Assert.Equal(57, Content.Get<WareSO>("PELT")!._price);
+        Press("Up");
+        Press("Kennel");
+        Press("+ Kennel");
+        Click(Page.GetAllBelow<Stack>().First(stack => stack.Object.GetBelow<Label>()!.Text == "food").Object.GetAllBelow<InputField>()[0].Object);
+        Input.Type("[BONE, p");
+        World.Run(0.1f);
+        Assert.Contains(Page.GetAllBelow<Label>(), label => label.Text == "PELT");
     }
 
     [Fact]

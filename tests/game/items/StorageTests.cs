@@ -82,6 +82,21 @@ public class StorageTests : ItemTest
         Assert.Equal(fits, _storage.CanAdd(Kind(kind), amount));
     }
 
+    /// <summary>Quests take what they have waited for in the moment it comes.</summary>
+    [Fact]
+    public void What_is_taken_while_more_comes_in_takes_nothing_of_that_along()
+    {
+        Fill("9 8");
+        void TakeAll(ItemContainer stack, float amount)
+        {
+            _storage.OnItemAdd -= TakeAll;
+            _storage.Clear();
+        }
+        _storage.OnItemAdd += TakeAll;
+        _storage.Add(Kind("PELT"), 6);
+        Assert.Equal("5", Amounts);
+    }
+
     [Fact]
     public void A_lowered_limit_names_what_lies_beyond_it_and_keeps_it()
     {

@@ -135,8 +135,9 @@ public class QuestActionTests : PlayerQuestTest
         GameEventsSystem.AddListener<EVENT_Analitycs>(sent => named.Add($"{sent.eventName} {sent.valueInt}"));
         Take("""
             [LOGIC_SetSimpleParameterValue: {simpleParameterType: FLOAT, saveID: BLOWS, valueFloat: 2.9}, STATISTICS_SetStatistics: {statisticsSO: BLOWS, valueFromType: SAVE, saveID: BLOWS},
-             STATISTICS_SetNetworkEvent: {questIDAsEventName: true, fromParameter: true, saveID: BLOWS}, ANALYTICS_SendAnalyticsEvent: , ANALYTICS_SendAnalyticsEvent: {eventParamNameType: TEXT, text: TOLD, value: 3}]
-            """, "StatisticsSO: [BLOWS]");
+             STATISTICS_SetNetworkEvent: {questIDAsEventName: true, fromParameter: true, saveID: BLOWS}, ANALYTICS_SendAnalyticsEvent: , ANALYTICS_SendAnalyticsEvent: {eventParamNameType: TEXT, text: TOLD, value: 3}, LEADERBOARD_SendPlayerData: {leaderboardSO: WOLVES}, DEBUG_ShowConsoleMessage: {text: a}]
+            """, "StatisticsSO: [BLOWS]\nLeaderboardSO: [WOLVES]");
+        Assert.Equal("", Said);
         var waiting = PlayerData.NetData.NetworkGameEvents.Items.Single();
         Assert.Equal(("Q", "EVENT_PARAMETER", 2), (waiting.eventName, waiting.eventParameter, waiting.eventValue));
         Assert.Equal(2.9f, Statistics.Get(Asset<StatisticsSO>("BLOWS"))!.Value);

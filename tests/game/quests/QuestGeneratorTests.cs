@@ -1,3 +1,4 @@
+using GAME.RPG.REWARDS;
 using System.Globalization;
 using GAME.ITEMS.ECONOMY;
 using GAME.ITEMS.MODEL;

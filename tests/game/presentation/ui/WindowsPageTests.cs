@@ -75,6 +75,8 @@ public class WindowsPageTests : WorldTest
     {
         Open("WINDOWS");
         var button = Scenes.FindAll<Button>().Find(button => button.Object.Name == "INVENTORY_PAGE")!;
+        button.Object.GetAbove<ScrollArea>()!.Reveal(button.Object);
+        World.Run(0.1f);
         Input.Click(Canvas.ScreenPointOf(button.Object));
         World.Run(3);
         Assert.NotNull(Shown("INVENTORY"));

@@ -1,0 +1,92 @@
+using ENGINE;
+
+namespace GAME.WINDOWS;
+
+/// <summary>Work that hangs on a board: a few notes, each of another kind, until somebody asks for new ones.</summary>
+public sealed class META_UI_QuestBoardWindow : SceneComponent
+{
+    public SceneEvent OnInitEvent = new();
+
+    /// <summary>What counts how often one may still ask.</summary>
+    public SceneEvent<TimedValueSO> OnInitTimedValueEvent = new();
+
+    // Whether anything hangs there.
+    public SceneEvent OnHasQuestsEvent = new();
+    public SceneEvent OnDontHasQuestsEvent = new();
+    ScrollView _scrollView = null!;
+    int _maxQuestInPool = 4;
+
+    [NonSerialized] QuestsSO? _questsSO;
+    [NonSerialized] Quests? _quests;
+    [NonSerialized] QuestsGeneratorsSO? _questsGeneratorSO;
+    [NonSerialized] TimedValueSO? _timedValueSO;
+    [NonSerialized] Quest? _chosen;
+
+    public void Init(Structure? structure)
+    {
+        _questsSO = structure?.Get(StructureKey.QUESTS) as QuestsSO;
+        _timedValueSO = structure?.Get(StructureKey.TIMEDVALUE) as TimedValueSO;
+        _questsGeneratorSO = structure?.Get(StructureKey.GENERATORS) as QuestsGeneratorsSO;
+        if (_questsSO is null || _timedValueSO is null)
+            return;
+        _quests = Quests.Get(_questsSO);
+        OnInitEvent.Invoke();
+        OnInitTimedValueEvent.Invoke(_timedValueSO);
+    }
+
+    /// <summary>Hangs up new notes in place of the old ones, for as long as one may.</summary>
+    public void GenerateQuests()
+    {
+        if (_quests is null || _timedValueSO is null || _timedValueSO.TimedValue.Value < 1)
+            return;
+        var drawn = Draw(_questsGeneratorSO?.QuestGeneratorsData.FindAll(static kind => kind.IsConditionMet()) ?? []);
+        if (drawn.Count == 0)
+            return;
+        _quests.Clear();
+        drawn.ForEach(quest => _quests.Add(quest));
+        _timedValueSO.TimedValue.Value -= 1;
+    }
+
+    /// <summary>The same for a board on which nothing hangs.</summary>
+    public void GenerateFirstQuests()
+    {
+        if (_quests?.QuestList.Count == 0)
+            GenerateQuests();
+    }
+
+    /// <summary>One of the notes is always chosen.</summary>
+    public void UpdateInfo()
+    {
+        var quests = _quests?.QuestList ?? [];
+        _scrollView.CreateNodes(quests, offer => _chosen = offer as Quest);
+        (quests.Count > 0 ? OnHasQuestsEvent : OnDontHasQuestsEvent).Invoke();
+        _scrollView.Nodes.Find(row => row.GetData<Quest>() == (quests.Contains(_chosen!) ? _chosen : quests.FirstOrDefault()))?.OnAction();
+    }
+
+    /// <summary>Somebody takes it.</summary>
+    public void RemoveQuestFromList(Quest quest)
+    {
+        _quests?.Remove(quest);
+        UpdateInfo();
+    }
+
+    /// <summary>Nobody has taken it after all.</summary>
+    public void ReturnQuestToList(Quest quest)
+    {
+        _quests?.Add(quest);
+        UpdateInfo();
+    }
+
+    /// <summary>One of each kind, the likelier kinds more often.</summary>
+    List<Quest> Draw(List<QuestGeneratorStruct> kinds)
+    {
+        var drawn = new List<Quest>();
+        for (var left = kinds.OrderBy(static kind => kind.chance).ToList(); left.Count > 0 && drawn.Count < _maxQuestInPool;)
+        {
+            var index = GameRandom.GetRandomChanceIndex([.. left.Select(static kind => Maths.ToInt(kind.chance * 100))]);
+            drawn.Add(left[index].questGeneratorSO.Generate());
+            left.RemoveAt(index);
+        }
+        return drawn;
+    }
+}

@@ -1,0 +1,89 @@
+using ENGINE;
+
+namespace GAME.WINDOWS;
+
+/// <summary>Says what is to do next: for the quest that moved last, also on another day, else for any of them.</summary>
+public sealed class META_UI_QuestLogWindow : QuestsFollower
+{
+    /// <summary>Where the save keeps which quest it was.</summary>
+    const string CurrentID = "QUEST_IN_LOG";
+
+    public SceneEvent OnInitEvent = new();
+    public SceneEvent OnHasQuestsEvent = new();
+    public SceneEvent OnDontHasQuestsEvent = new();
+    LocalizationText _text_QuestHeaderLog = null!;
+    LocalizationText _text_QuestLog = null!;
+    List<QuestsSO> _questsSO = [];
+
+    [NonSerialized] Quest? _currentQuest;
+
+    public override void Init()
+    {
+        Follow(_questsSO);
+        GetRandomQuest();
+        OnInitEvent.Invoke();
+    }
+
+    public void GetRandomQuest()
+    {
+        var quests = All;
+        var last = PlayerData.Data.GetValue<string>(CurrentID);
+        Turn(quests.Find(quest => quest.ID == last) ?? (quests.Count > 1 ? quests[GameRandom.GetInt(0, quests.Count)] : quests.FirstOrDefault()));
+    }
+
+    public void CheckHasQuests() => (All.Count > 0 ? OnHasQuestsEvent : OnDontHasQuestsEvent).Invoke();
+
+    public void UpdateInfo()
+    {
+        _text_QuestHeaderLog.Set(0, _currentQuest?.QuestSO?.Title, false);
+        _text_QuestLog.Set(0, _currentQuest?.RuntimeDescription.TrimEnd(), false);
+        CheckHasQuests();
+    }
+
+    protected override void OnQuestAdded(Quest quest) => OnQuestChanged(quest);
+
+    protected override void OnQuestChanged(Quest quest)
+    {
+        Turn(quest);
+        UpdateInfo();
+    }
+
+    /// <summary>It is out of its list already.</summary>
+    protected override void OnQuestRemoved(Quest quest)
+    {
+        if (quest != _currentQuest)
+            return;
+        GetRandomQuest();
+        UpdateInfo();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+    }
+
+    protected override void Listen(List<Quests> lists)
+    {
+        base.Listen(lists);
+        _currentQuest?.OnUpdateEvent += Tell;
+    }
+
+    protected override void Leave(List<Quests> lists)
+    {
+        base.Leave(lists);
+        _currentQuest?.OnUpdateEvent -= Tell;
+    }
+
+    void Tell(Quest quest) => UpdateInfo();
+
+    void Turn(Quest? quest)
+    {
+        _currentQuest?.OnUpdateEvent -= Tell;
+        _currentQuest = quest;
+        if (quest is null)
+            return;
+        quest.OnUpdateEvent += Tell;
+        PlayerData.Data.SetValue(CurrentID, quest.ID);
+    }
+}

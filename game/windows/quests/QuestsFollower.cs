@@ -1,0 +1,39 @@
+namespace GAME.WINDOWS;
+
+/// <summary>Base of what shows the player's quests, out of several lists, and follows them.</summary>
+public abstract class QuestsFollower : Follower<List<Quests>>
+{
+    /// <summary>All that the lists hold, in their order.</summary>
+    protected List<Quest> All => Followed?.SelectMany(static quests => quests.QuestList).ToList() ?? [];
+
+    public abstract void Init();
+
+    protected void Follow(List<QuestsSO> questsSO) => Follow(questsSO.ConvertAll(Quests.Get));
+
+    protected virtual void OnQuestAdded(Quest quest) { }
+    protected virtual void OnQuestRemoved(Quest quest) { }
+    protected virtual void OnQuestChanged(Quest quest) { }
+
+    protected override void Listen(List<Quests> lists) => lists.ForEach(quests =>
+    {
+        quests.OnQuestAdded += OnQuestAdded;
+        quests.OnQuestRemoved += OnQuestRemoved;
+        quests.OnQuestChanged += OnQuestChanged;
+    });
+
+    protected override void Leave(List<Quests> lists) => lists.ForEach(quests =>
+    {
+        quests.OnQuestAdded -= OnQuestAdded;
+        quests.OnQuestRemoved -= OnQuestRemoved;
+        quests.OnQuestChanged -= OnQuestChanged;
+    });
+
+    protected override void OnCreate() => PlayerData.OnSaveReplaced += BeginAnew;
+    protected override void OnDestroy() => PlayerData.OnSaveReplaced -= BeginAnew;
+
+    void BeginAnew()
+    {
+        if (Followed is not null)
+            Init();
+    }
+}

@@ -1,0 +1,78 @@
+using ENGINE;
+using GAME.NET;
+
+namespace GAME.WINDOWS;
+
+/// <summary>Keeps the game on the player's account, and goes on with the one that lies there.</summary>
+public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
+{
+    // Whether there is an account that answers
+    public SceneEvent OnInitTrueEvent = new();
+    public SceneEvent OnInitFalseEvent = new();
+    public SceneEvent OnBeginSaveEvent = new();
+    public SceneEvent OnEndSaveEvent = new();
+    public SceneEvent OnBeginLoadEvent = new();
+    public SceneEvent OnEndLoadEvent = new();
+
+    /// <summary>How long ago the game was last saved there; silent while it never was.</summary>
+    public SceneEvent<TimeSpan> OnTimeSaveEvent = new();
+
+    // How it went, before the end is told
+    public SceneEvent OnSavedEvent = new();
+    public SceneEvent OnNotSavedEvent = new();
+    public SceneEvent OnNotLoadedEvent = new();
+
+    /// <summary>Another game is played from now on, and the scene still shows the old one.</summary>
+    public SceneEvent OnReplacedEvent = new();
+
+    /// <summary>One at a time: what is being saved must not be replaced.</summary>
+    [NonSerialized] readonly Question _cloud;
+
+    public UI_PANEL_SaveLoadCloudSavesSettings() => _cloud = new(this);
+
+    public void UpdateLastTimeSaved()
+    {
+        if (PlayerData.Data.LastSaveTimeSync is var saved && saved > default(DateTime))
+            OnTimeSaveEvent.Invoke(Time.LocalNow - saved);
+    }
+
+    public void OnSaveToCloudButtonClick() => _ = SaveToCloud();
+    public void OnLoadFromCloudButtonClick() => _ = LoadFromCloud();
+
+    public async Work SaveToCloud()
+    {
+        if (_cloud.IsOpen)
+            return;
+        OnBeginSaveEvent.Invoke();
+        if (await _cloud.Ask(NetworkSystem.SavePlayerProfile, OnSavedEvent, OnNotSavedEvent))
+            GameLog.Log("Save to cloud complete!");
+        OnEndSaveEvent.Invoke();
+    }
+
+    public async Work LoadFromCloud()
+    {
+        if (_cloud.IsOpen)
+            return;
+        OnBeginLoadEvent.Invoke();
+        if (!await _cloud.Ask(NetworkSystem.LoadPlayerProfile, Play, OnNotLoadedEvent))
+            GameLog.Log("Load from cloud failed!");
+        OnEndLoadEvent.Invoke();
+    }
+
+    protected override void OnEnable() =>
+        (PlayerData.Data.ServerProfile.isServerSynchronized && NetworkSystem.CanConnect && NetworkSystem.IsLogined ? OnInitTrueEvent : OnInitFalseEvent).Invoke();
+
+    void Play(PlayerProfile profile)
+    {
+        if (CloudSave.Open(profile.base64data) is not { } save)
+        {
+            GameLog.Log("Load from cloud was succesful, but save data wont deserialize correct!");
+            OnNotLoadedEvent.Invoke();
+            return;
+        }
+        CloudSave.Play(save);
+        PlayerData.SaveData(onlyData: false);
+        GameLog.Log("Load from cloud complete!");
+        OnReplacedEvent.Invoke();
+    }
+}

@@ -1,0 +1,95 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME.CORE.SAVES;
+using GAME.NET;
+using GAME.WINDOWS;
+
+namespace TESTS.ONLINE;
+
+/// <summary>The page of the settings on which a game is kept on the server, and taken from there.</summary>
+public class CloudPanelTests : ServerTest
+{
+    readonly List<string> _told = [];
+    UI_PANEL_SaveLoadCloudSavesSettings _panel = null!;
+
+    static int Power { get => PlayerData.Data.GetValue<int>("POWER"); set => PlayerData.Data.SetValue("POWER", value); }
+
+    void Register(ServerType door)
+    {
+        Enter(door);
+        NetworkSystem.CanConnect = Answer(NetworkSystem.CheckConnection());
+        var ada = new PlayerProfile("ada@far.camp", "Ada", "secret", null);
+        Answer(NetworkSystem.RegisterPlayerProfile(ada));
+        PlayerData.Data.ServerProfile.SetFromProfile(ada);
+        PlayerData.Data.ServerProfile.isServerSynchronized = true;
+        Answer(NetworkSystem.Login(new(PlayerData.Data.ServerProfile)));
+        _panel = SceneObject.Create("Settings").Add<UI_PANEL_SaveLoadCloudSavesSettings>();
+        _panel.OnInitTrueEvent.Raised += () => _told.Add("there");
+        _panel.OnInitFalseEvent.Raised += () => _told.Add("away");
+        _panel.OnSavedEvent.Raised += () => _told.Add("saved");
+        _panel.OnEndSaveEvent.Raised += () => _told.Add("save ends");
+        _panel.OnReplacedEvent.Raised += () => _told.Add("replaced");
+        _panel.OnNotLoadedEvent.Raised += () => _told.Add("not loaded");
+        _panel.OnEndLoadEvent.Raised += () => _told.Add("load ends");
+        _panel.OnTimeSaveEvent.Raised += ago => _told.Add(ago.TotalMinutes is >= 0 and < 1 ? "just now" : $"{ago}");
+    }
+
+    void Damage(string text) =>
+        Server.Database.Write("UPDATE \"UserProfiles\" SET \"SaveData\" = @Text WHERE \"UserID\" = @UserID", new() { ["Text"] = text, ["UserID"] = "ada@far.camp" }).Wait();
+
+    void Reopen()
+    {
+        _panel.Object.SetActive(false);
+        _panel.Object.SetActive(true);
+    }
+
+    /// <summary>What is told until the last of these works is done.</summary>
+    string Told(params Action[] actions)
+    {
+        _told.Clear();
+        foreach (var action in actions)
+            action();
+        for (var end = DateTime.UtcNow.AddSeconds(20); !_told.Exists(static line => line.EndsWith("ends")) && DateTime.UtcNow < end; Thread.Sleep(1))
+            World.Step();
+        return string.Join(", ", _told);
+    }
+
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void One_thing_at_a_time_and_the_game_from_there_replaces_this_one(ServerType door)
+    {
+        Register(door);
+        Reopen();
+        _panel.UpdateLastTimeSaved();
+        Assert.Equal(["there"], _told);
+        Power = 3;
+        Assert.Equal("saved, save ends", Told(_panel.OnSaveToCloudButtonClick, _panel.OnLoadFromCloudButtonClick, _panel.OnSaveToCloudButtonClick));
+        _told.Clear();
+        _panel.UpdateLastTimeSaved();
+        Assert.Equal(["just now"], _told);
+
+        Power = 4;
+        Assert.Equal("replaced, load ends", Told(_panel.OnLoadFromCloudButtonClick));
+        Assert.Equal((3, "ada@far.camp"), (Power, PlayerData.Data.ServerProfile.email));
+        Assert.NotEqual("", PlayerData.Data.ServerProfile.password ?? "");
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("AAEAAAD/////AQAAAAAAAAAMAgAAAE9icm9rZW4=")]
+    public void A_damaged_save_there_leaves_the_game_as_it_was(string text)
+    {
+        Register(ServerType.TCP);
+        Power = 4;
+        Damage(text);
+        var save = PlayerData.Data;
+        Assert.Equal("not loaded, load ends", Told(_panel.OnLoadFromCloudButtonClick));
+        Assert.Equal((save, 4), (PlayerData.Data, Power));
+
+        _told.Clear();
+        NetworkSystem.CanConnect = false;
+        Reopen();
+        Assert.Equal(["away"], _told);
+    }
+}

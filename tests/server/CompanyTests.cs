@@ -1,0 +1,162 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using GAME.CORE;
+using GAME.CORE.SAVES;
+using GAME.META.UI.CHAT_WINDOW;
+using GAME.NET;
+using GAME.PRESENTATION.UI;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.UNIT;
+
+namespace TESTS.ONLINE;
+
+/// <summary>Friends, the chat and somebody's character, in their own windows.</summary>
+public class CompanyTests : PlayTest
+{
+    static InputField Line => Scenes.FindAll<InputField>().Find(static input => input.Object.Name == "Line")!;
+    static int Rows => Scenes.FindAll<META_UI_NODE_ChatNode>().Count(static row => row.IsLive);
+
+    void Keep(string account, string save) =>
+        Server.Database.Write("UPDATE \"UserProfiles\" SET \"SaveData\" = @SaveData WHERE \"UserID\" = @UserID", new() { ["SaveData"] = save, ["UserID"] = account }).Wait();
+
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void One_finds_a_friend_looks_at_them_and_whispers(ServerType door)
+    {
+        Open(door);
+        Be("bo");
+        var bo = new Unit(UnitSO.Get("PLAYER")!, "PLAYER", register: true) { Info = { Name = "Bo <b>{0}" } };
+        bo.Stats.SetCurrent(BaseParameterType.HEALTH, 3);
+        Assert.True(Answer(NetworkSystem.SavePlayerProfile()));
+
+        Be("ada");
+        Show("FRIENDS");
+        Await("You have met nobody yet.");
+        Click("Look for somebody");
+        foreach (var (address, answer) in ((string, string)[])[("ada@far.camp", "That is you."), ("nobody", "Nobody goes by that address."), ("bo@far.camp", "They are on your list now.")])
+        {
+            Write("Field", address);
+            Click("Add them");
+            Await(answer);
+        }
+        Click("bo@far.camp");
+        Click("See how they are");
+        Await("Bo <b>{0}");
+        Assert.Equal(100, Scenes.FindAll<WorldUnit>().Single(static body => body.IsOut).Unit!.Stats.GetCurrentResultValue(BaseParameterType.HEALTH));
+        Close();
+        Assert.DoesNotContain(Scenes.FindAll<WorldUnit>(), static body => body.IsOut);
+
+        Show("FRIENDS");
+        Click("bo@far.camp");
+        Click("Whisper");
+        Write("Line", "Are you there?");
+        Click("Say");
+        Await("ada - bo: Are you there?");
+        Assert.Equal("", Line.Text);
+
+        Be("bo");
+        ChatCache.Items.Clear();
+        Show("CHAT");
+        Await("To all");
+        Click("ada - bo: Are you there?");
+        Write("Line", "Always.");
+        Click("Say");
+        Await("bo - ada: Always.");
+        Be("cleo");
+        Show("CHAT");
+        Write("Line", "Good morning!");
+        Click("Say");
+        Await("cleo - Good morning!");
+        Assert.DoesNotContain(Scenes.FindAll<META_UI_NODE_ChatNode>(), static row => row.IsLive && row.Object.GetAllBelow<Label>().Exists(static label => label.Text.Contains("Always")));
+    }
+
+    /// <summary>What somebody sends may be anything.</summary>
+    [Fact]
+    public void Whoever_cant_be_read_is_not_shown_and_the_last_likeness_stays()
+    {
+        Open(ServerType.TCP);
+        Be("bo");
+        Be("ada");
+        foreach (var (save, shown) in ((string, string)[])[("rubbish", "They have not been seen on the road yet."), (BinarySerializator.SerializeData(new SaveData()), "They have not been seen on the road yet.")])
+        {
+            Keep("bo@far.camp", save);
+            See(new() { ID = "bo@far.camp" });
+            Await(shown);
+            Close();
+        }
+        See(new() { ID = "bo@far.camp", Data = BinarySerializator.SerializeData(new Unit(UnitSO.Get("PLAYER")!) { Info = { Name = "Bo of old" } }) });
+        Await("Bo of old");
+        Close();
+        See(null);
+        Assert.DoesNotContain(Scenes.FindAll<WorldUnit>(), static body => body.IsOut);
+
+        static void See(NetworkFriendProfile? friend)
+        {
+            var data = new Structure();
+            data.Set(StructureKey.NETWORK_FRIEND_PROFILE, friend);
+            Content.Get<UISO>("VIEWER")!.ShowUI(data);
+            World.Run(0.1f);
+        }
+    }
+
+    /// <summary>Fifty may stand there when more come; with one more than that it begins anew.</summary>
+    [Fact]
+    public void A_long_talk_doesnt_fill_the_window_for_ever()
+    {
+        Open(ServerType.TCP);
+        Be("ada");
+        for (var i = 1; i <= 50; i++)
+            Assert.True(Answer(NetworkSystem.SendChatMessage(new("ada@far.camp", "ada", $"{i}", default, "", ""))));
+        Show("CHAT");
+        foreach (var (text, rows) in ((string, int)[])[("one", 51), ("two", 1), ("three", 2)])
+        {
+            Await(() => Rows > 0, "the talk");
+            Write("Line", text);
+            Click("Say");
+            Await($"ada - {text}");
+            Assert.Equal((rows, 51), (Rows, ChatCache.Items.Count));
+        }
+    }
+
+    [Fact]
+    public void Without_a_server_friends_are_there_as_last_seen_and_nothing_written_is_lost()
+    {
+        Open(ServerType.TCP);
+        Be("bo");
+        Be("ada");
+        Assert.True(Answer(NetworkSystem.AddFriend("bo@far.camp")));
+        Show("FRIENDS");
+        Await("bo@far.camp");
+        Close();
+
+        LocalServer.Port = 1;
+        NetworkSystem.Init(Content.Get<ServerSO>("GAME_SERVER"));
+        Show("FRIENDS");
+        Await("Nobody answers. The road may be blocked.");
+        Click("bo@far.camp");
+        Click("Take off the list");
+        Await("Nobody answers. The road may be blocked.");
+        Assert.NotNull(PlayerData.NetData.NetworkFriends.Get("bo@far.camp"));
+        Click("Whisper");
+        Write("Line", "Hello?");
+        Click("Say");
+        Await("Nobody answers. The road may be blocked.");
+        Assert.Equal("Hello?", Line.Text);
+
+        LocalServer.Port = Server.Port;
+        NetworkSystem.Init(Content.Get<ServerSO>("GAME_SERVER"));
+        // The first attempt may not be over yet.
+        Await(static () =>
+        {
+            The<META_UI_ChatWindow>().SendChatMessage();
+            return Line.Text == "";
+        }, "The line is never said.");
+        Await("ada - bo: Hello?");
+        Close();
+        Show("FRIENDS");
+        Click("Take off the list");
+        Await("You have met nobody yet.");
+    }
+}

@@ -1,0 +1,74 @@
+using ENGINE;
+using ENGINE.CONTENT;
+using GAME;
+using GAME.CORE.SAVES;
+using GAME.NET;
+using TESTS.CONTENT;
+
+namespace TESTS.ONLINE;
+
+public class LoginHandlerTests : ServerTest
+{
+    readonly List<string> _heard = [];
+    NETWORK_LoginHandler _handler = null!;
+
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void Each_step_ends_in_one_of_its_two_events(ServerType door)
+    {
+        Begin(door);
+        Assert.Equal(["connected"], After(_handler.CheckNetworkStatus));
+        Assert.Equal(["not logged in"], After(_handler.CheckNeedToLoginOrRegister));
+        Assert.Equal(["same version"], After(_handler.CheckGameVersion));
+
+        var record = PlayerData.Data.ServerProfile;
+        (record.email, record.password) = ("ada@far.camp", "typed");
+        Assert.True(Answer(NetworkSystem.RegisterPlayerProfile()));
+        Appoint("ada@far.camp", UserRole.Admin);
+        Assert.Equal(["logged in"], After(_handler.CheckNeedToLoginOrRegister));
+        Assert.Equal(UserRole.Admin, record.role);
+        Assert.Equal(["logged in"], After(_handler.CheckNeedToLoginOrRegister));
+        Send("It's for you");
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(["mails"], After(_handler.UpdateMails));
+        Assert.Equal("It's for you", Assert.Single(PlayerData.NetData.RecievedMails.Items).header);
+
+        LeaveAlone();
+        Assert.Equal(["not connected"], After(_handler.CheckNetworkStatus));
+        Assert.Equal(["another version"], After(_handler.CheckGameVersion));
+        Assert.Equal(["no mails"], After(_handler.UpdateMails));
+    }
+
+    void Begin(ServerType door)
+    {
+        LocalServer.Port = Server.Port;
+        Written.Load($"ServerSO HERE: {{serverType: {door}}}\nScene TEST: {{/Online: {{NETWORK_LoginHandler: {{serverSO: HERE}}}}}}");
+        Scenes.Load(Content.Get<Scene>("TEST")!);
+        World.Step();
+        _handler = Scenes.Find<NETWORK_LoginHandler>()!;
+        foreach (var (wire, word) in (IEnumerable<(SceneEvent, string)>)[
+            (_handler.OnInitEvent, "begun"), (_handler.OnNetworkConnectedTrueEvent, "connected"), (_handler.OnNetworkConnectedFalseEvent, "not connected"),
+            (_handler.OnLoginTrueEvent, "logged in"), (_handler.OnLoginFalseEvent, "not logged in"), (_handler.OnVersionTrueEvent, "same version"),
+            (_handler.OnVersionFalseEvent, "another version"), (_handler.OnMailUpdateTrueEvent, "mails"), (_handler.OnMailUpdateFalseEvent, "no mails")])
+            wire.Raised += () => _heard.Add(word);
+        Assert.Equal(["begun"], After(_handler.Init));
+    }
+
+    List<string> After(Action step)
+    {
+        _heard.Clear();
+        step();
+        Wait(() => _heard.Count > 0);
+        return [.. _heard];
+    }
+
+    static void Send(string header)
+    {
+        var now = DateTime.Now;
+        Assert.True(Answer(NetworkSystem.SetHTTPTable(new()
+        {
+            sqlCommand = Sql.Text($"INSERT INTO GameStatistics.dbo.GameMessages (ID, GameName, UserID, RecieverID, CreationTime, MsgHeader, MsgBody, Data, Price, Recieved) VALUES ({"1"}, {App.Product}, {"ada@far.camp"}, {"ada@far.camp"}, {now}, {header}, {""}, {""}, {0}, {false})"),
+        })));
+    }
+}
