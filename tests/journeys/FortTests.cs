@@ -68,6 +68,25 @@ public class FortTests : Journey
         Assert.Empty(Errors);
     }
 
+    /// <summary>A tent is a way back, and no victory.</summary>
+    [Fact]
+    public void Whoever_puts_up_a_tent_can_travel_there_and_has_won_nothing()
+    {
+        Open("FORT");
+        Unit.Storage.Add(new ItemContainer(Content.Get<ItemSO>("TENT")!, 2));
+        Walk(-5, -8.4f);
+        Tap(Key.E);
+        Tap(Key.ENTER);
+        Assert.Equal((LevelSO.LevelState.COMPLETE, 1), (StateOf("FORT"), Unit.Storage.GetAmount(Content.Get<ItemSO>("TENT")!)));
+        Assert.False(Content.Get<KeyPointSO>("FORT_WON")!.KeyPointExist());
+        Assert.True(Part("Camp").Find("Tent")!.IsActive);
+        Walk(0, -6);
+        Restart("FORT");
+        Assert.True(Part("Camp").Find("Tent")!.IsActive);
+        Walk(0, 11);
+        WaitFor("the first wave", () => Foes.Count > 0);
+    }
+
     [Fact]
     public void Whoever_falls_in_the_fort_begins_it_anew_or_wakes_in_the_camp()
     {

@@ -81,6 +81,15 @@ public static class PlayerData
         return await World.Life.For(writing) is { } failed && _writing == writing ? saving.End(failed) : null;
     }
 
+    /// <summary>The same for what comes next only if this lies on the disk: true once it does.</summary>
+    public static async Work<bool> Secure()
+    {
+        while (CanSave)
+            if (await SaveDataMeanwhile() is { } isSaved)
+                return isSaved;
+        return false;
+    }
+
     /// <summary>Writes a save over the main save's backup copy.</summary>
     public static void SaveReglamentData(SaveData saveData)
     {

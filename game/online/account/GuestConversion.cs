@@ -17,10 +17,14 @@ public static partial class NetworkSystem
         var record = PlayerData.Data.ServerProfile;
         (record.isServerSynchronized, record.isGuest, record.password) = (true, false, constProfile.password);
         PlayerData.NetData.NetworkGameEvents.Rename(guestProfile.ID, constProfile.ID);
+        PlayerData.NetData.RecievedMails.Rename(guestProfile.ID, constProfile.ID);
+        PlayerData.NetData.SendMails.Rename(guestProfile.ID, constProfile.ID);
+        Outbox.Instance.Rename(guestProfile.ID, constProfile.ID);
         if (_serverType != ServerType.TCP)
         {
             await LeaderboardTable.ConvertFromGuestProfile(guestProfile, constProfile);
             await NetworkFriends.ConvertFromGuestProfile(guestProfile, constProfile);
+            await GameMails.ConvertFromGuestProfile(guestProfile, constProfile);
         }
         return true;
     }

@@ -44,7 +44,7 @@ public sealed class NETWORK_LoginHandler : SceneComponent
 
     public void CheckGameVersion() => _ = _version.Ask(GetGameVersion, OnVersionTrueEvent, OnVersionFalseEvent);
 
-    public void UpdateMails() => _ = _mails.Ask(UpdateMailAsync, OnMailUpdateTrueEvent, OnMailUpdateFalseEvent);
+    public void UpdateMails() => _ = _mails.Ask(GameMails.Refresh, OnMailUpdateTrueEvent, OnMailUpdateFalseEvent);
 
     /// <summary>Logs in with the account that this device knows, if the server knows it too.</summary>
     internal static async Work<bool> TryLoginAsync()
@@ -61,12 +61,4 @@ public sealed class NETWORK_LoginHandler : SceneComponent
     }
 
     async Work<bool> GetGameVersion() => (_serverGameVersion = await NetworkSystem.GetVersion()) == App.Version;
-
-    static async Work<bool> UpdateMailAsync()
-    {
-        if (await NetworkSystem.CollectMails(PlayerData.Data.ServerProfile.email, false) is not { } mails)
-            return false;
-        PlayerData.NetData.RecievedMails.UpdateList(mails);
-        return true;
-    }
 }

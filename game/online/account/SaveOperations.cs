@@ -41,7 +41,9 @@ public static partial class NetworkSystem
     /// <summary>Uploads the game, unless somebody has gone on elsewhere since: that one must not be lost.</summary>
     public static async Work<CloudState> KeepPlayerProfile()
     {
-        if (await LoadPlayerProfile() is not { } there)
+        var (save, own) = (PlayerData.Data, OwnID);
+        // Somebody else may have come meanwhile.
+        if (await LoadPlayerProfile() is not { } there || PlayerData.Data != save || OwnID != own)
             return CloudState.UNKNOWN;
         if (!string.IsNullOrEmpty(there.base64data) && !CloudSave.IsOwn(CloudSave.Open(there.base64data)))
             return CloudState.ELSEWHERE;

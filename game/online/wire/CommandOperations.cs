@@ -11,12 +11,14 @@ public static partial class NetworkSystem
     static string? OwnID => PlayerData.Data.ServerProfile.email;
 
     /// <summary>Sends a command. None where nobody answers, and where the server refuses: that is said in the log, with these words.</summary>
-    public static async Work<NetPackage?> Command(string code, string? ID, object payload, string? words = null, string? session = null)
+    public static async Work<NetPackage?> Command(string code, string? ID, object payload, string? words = null, string? session = null) =>
+        Accepted(await Send(code, ID, payload, session), words ?? code.Replace('_', ' '));
+
+    static NetPackage? Accepted(NetPackage? answer, string words)
     {
-        var answer = await Send(code, ID, payload, session);
         if (answer is not { result: false })
             return answer;
-        GameLog.LogError($"NetworkSystem: {words ?? code.Replace('_', ' ')} error: {answer.errorCode}");
+        GameLog.LogError($"NetworkSystem: {words} error: {answer.errorCode}");
         return null;
     }
 

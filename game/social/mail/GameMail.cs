@@ -37,4 +37,23 @@ public sealed class GameMail
         if (table.Text(row, "RecievedDate").Length > 0)
             recievedTime = table.Time(row, "RecievedDate");
     }
+
+    /// <summary>What lies in it now, in its places: what this game has taken out is gone.</summary>
+    public List<GameMailAttachment> GetAttachments()
+    {
+        var attachments = string.IsNullOrEmpty(base64data) ? [] : JSONSerializator.DeserializeData<List<GameMailAttachment?>>(base64data)?.OfType<GameMailAttachment>().ToList() ?? [];
+        for (var place = 0; place < attachments.Count; place++)
+            if (TakenThings.Instance.Has(this, place))
+                attachments[place].Clear();
+        return attachments;
+    }
+
+    public override string ToString()
+    {
+        var text = $"{time}: from {senderID} to {recieverID} \r\n {header} \r\n {body} \r\n";
+        if (string.IsNullOrEmpty(base64data))
+            return text;
+        var items = GetAttachments().Where(static attachment => !attachment.IsEmpty).Select(static attachment => $"Item: {attachment.GetItem()} \r\n");
+        return $"{text}-------------ATTACHMENTS------------- \r\n{string.Concat(items)}";
+    }
 }

@@ -1,0 +1,96 @@
+using ENGINE;
+using GAME.NET;
+
+namespace GAME.META.UI.RECIEVED_MAIL;
+
+/// <summary>One letter to the player, with what lies in it.</summary>
+public sealed class META_UI_RecievedMailWindow : SceneComponent
+{
+    /// <summary>The server knows now that it was opened.</summary>
+    public SceneEvent OnMailReadEvent = new();
+    public SceneEvent OnMailDeleteTrueEvent = new();
+
+    /// <summary>Something still lies in it.</summary>
+    public SceneEvent OnMailDeleteFalseEvent = new();
+    public SceneEvent<bool> OnHasAttachmentsEvent = new();
+    LocalizationText? _text_TimeStamp;
+    LocalizationText? _text_Sender;
+    LocalizationText? _text_Header;
+    LocalizationText? _text_Body;
+    ScrollView _scrollView = null!;
+
+    [NonSerialized] GameMail? _gameMail;
+    [NonSerialized] List<GameMailAttachment> _attachments = [];
+
+    public void Init(Structure? data)
+    {
+        if (data?.Get(StructureKey.MAIL) is not GameMail mail)
+            return;
+        _gameMail = mail;
+        _ = MarkRead(mail);
+        _text_TimeStamp?.Set(0, $"{mail.time}", false);
+        _text_Sender?.Set(0, Account.Shown(mail.senderID), false);
+        _text_Header?.Set(0, TextUtils.Plain(mail.header ?? ""), false);
+        _text_Body?.Set(0, TextUtils.Plain(mail.body ?? ""), false);
+        _attachments = mail.GetAttachments();
+        for (var place = 0; place < _attachments.Count; place++)
+        {
+            var at = place;
+            _attachments[place].HandOver = stack => Take(mail, at, stack);
+        }
+        OnHasAttachmentsEvent.Invoke(_attachments.Exists(static attachment => !attachment.IsEmpty));
+        _scrollView.CreateNodes(_attachments, null);
+    }
+
+    public void OnBeforeClose()
+    {
+        if (_gameMail is { } mail)
+            _ = Write(mail);
+    }
+
+    public void OnDeleteMailButtonClick() => DeleteMail();
+
+    void DeleteMail()
+    {
+        if (_gameMail is not { } mail)
+            return;
+        if (_attachments.Exists(static attachment => !attachment.IsEmpty))
+        {
+            OnMailDeleteFalseEvent.Invoke();
+            return;
+        }
+        PlayerData.NetData.RecievedMails.Remove(mail);
+        PlayerData.IsWorthSaving = true;
+        _gameMail = null;
+        OnMailDeleteTrueEvent.Invoke();
+    }
+
+    /// <summary>Once marked, the server doesn't bring it again, so it lies on the disk first. What the game itself has written isn't known there.</summary>
+    async Work MarkRead(GameMail mail)
+    {
+        if (mail.recieved || !await PlayerData.Secure())
+            return;
+        var isOwn = mail.senderID == mail.recieverID;
+        if (!await GameMails.UpdateMail(mail) && !isOwn)
+            return;
+        (mail.recieved, mail.recievedTime) = (true, Time.LocalNow);
+        PlayerData.IsWorthSaving = true;
+        OnMailReadEvent.Invoke();
+    }
+
+    static void Take(GameMail mail, int place, ItemContainer stack)
+    {
+        if (!TakenThings.Instance.Add(mail, place))
+            return;
+        MetaGameManager.MetaData.AddRewardToStorage(stack);
+        _ = Write(mail);
+    }
+
+    /// <summary>Letters lie in another file than the bag: they forget a thing once it lies on the disk with the bag.</summary>
+    static async Work Write(GameMail mail)
+    {
+        var left = JSONSerializator.SerializeData(mail.GetAttachments());
+        if (!string.IsNullOrEmpty(mail.base64data) && left != mail.base64data && await PlayerData.Secure())
+            mail.base64data = left;
+    }
+}
