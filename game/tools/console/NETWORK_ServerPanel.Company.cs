@@ -6,7 +6,7 @@ namespace GAME;
 /// <summary>The chat, letters, clans and the auction.</summary>
 public sealed partial class NETWORK_ServerPanel
 {
-    const int MostMembers = 10;
+    const int MostMembers = 10, AuctionDays = 3;
 
     public async Work SendChatMessage()
     {
@@ -64,6 +64,16 @@ public sealed partial class NETWORK_ServerPanel
 
     public async Work AddClanMember() => Tell(await Send(Sql.Text(
         $"INSERT INTO GameClanMembers (GameName, ClanID, UserID, RegisterDate, Role) VALUES ({App.Product}, {_clanID}, {_clanMemberID}, {Time.LocalNow}, {_clanMemberRole})")));
+
+    /// <summary>Offers the first thing of the letter to all, for what it is worth.</summary>
+    public async Work SetAuctionItem()
+    {
+        if (_mailItems.FirstOrDefault()?.Generate() is not { } stack)
+            return;
+        var item = new AuctionItem(stack) { ItemPriceType = "PLAYER_SOFT_MONEY", ItemPrice = (int)Math.Min(stack.ItemSO?.PriceStruct.Price ?? 0, int.MaxValue) };
+        (item.BuyoutPrice, item.UntilDate) = (item.ItemPrice, item.RegisterDate.AddDays(AuctionDays));
+        Log.Info($"Result: {await NetworkAuction.SetAuctionItem(item)}");
+    }
 
     /// <summary>Things by letter. What chance decides against isn't in it.</summary>
     static string Pack(List<GeneratedItemContainer> items)
