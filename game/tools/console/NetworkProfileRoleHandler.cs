@@ -19,6 +19,8 @@ public sealed class NetworkProfileRoleHandler : SceneComponent
     public SceneEvent OnFailEvent = new();
     List<RoleData> _roleData = [];
 
+    public List<RoleData> Roles => _roleData;
+
     public void Init() => OnInitEvent.Invoke();
 
     public void Invoke()
