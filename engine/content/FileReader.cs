@@ -50,7 +50,7 @@ sealed class FileReader(string file, string text, Problems problems)
                         return;
                     }
                     _parser.MoveNext();
-                    things.Add(ReadValue(LineOf(key), KeyOf(key)));
+                    things.Add(ReadValue(LineOf(key), KeyOf(key), PlaceOf(key.Start)));
                     if (things[^1].Items.Find(item => item.Key.Contains(' ') && Classes.Find(Head.Read(item.Key).Class, typeof(Asset)) is not null) is { } other)
                     {
                         ReportSetIn(other.Line, other.Key);
@@ -84,9 +84,10 @@ sealed class FileReader(string file, string text, Problems problems)
         Report(line, $"{thing} is a thing of its own: it must begin at the margin");
     }
 
-    Entry ReadValue(int line, string key)
+    Entry ReadValue(int line, string key, int keyStart)
     {
         var start = _parser.Current!;
+        var from = PlaceOf(start.Start);
         if (start is AnchorAlias or NodeEvent { Anchor.IsEmpty: false } or NodeEvent { Tag.IsEmpty: false })
             Report(LineOf(start), "a text that begins with a sign must stand in quotes");
         switch (start)
@@ -97,18 +98,18 @@ sealed class FileReader(string file, string text, Problems problems)
                 if (!isQuoted && word.Value.Length > 0 && word.End.Line > word.Start.Line)
                     Report(LineOf(word) + 1, "this line goes on with the text above: put that in quotes, or see what is missing here");
                 return word.Value.Length == 0 && !isQuoted
-                    ? new Entry(file, line, key)
-                    : new Entry(file, line, key) { Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
+                    ? new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = from }
+                    : new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = PlaceOf(word.End), Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
             case SequenceStart:
                 var items = new List<Entry>();
                 for (_parser.MoveNext(); _parser.Current is not SequenceEnd; _parser.MoveNext())
-                    items.Add(ReadValue(LineOf(_parser.Current!), ""));
+                    items.Add(ReadValue(LineOf(_parser.Current!), "", PlaceOf(_parser.Current!.Start)));
                 CheckComment(_parser.Current);
-                return new Entry(file, line, key) { Kind = EntryKind.LIST, Items = items };
+                return new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = EndOf(from, items), Kind = EntryKind.LIST, Items = items };
             case MappingStart:
                 var rows = ReadRows();
                 CheckComment(_parser.Current!);
-                return new Entry(file, line, key) { Kind = EntryKind.MAP, Items = rows };
+                return new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = EndOf(from, rows), Kind = EntryKind.MAP, Items = rows };
             default:
                 return new Entry(file, line, key);
         }
@@ -132,7 +133,7 @@ sealed class FileReader(string file, string text, Problems problems)
                 continue;
             }
             ReportCutText();
-            var row = ReadValue(LineOf(name), KeyOf(name));
+            var row = ReadValue(LineOf(name), KeyOf(name), PlaceOf(name.Start));
             if (rows.Exists(other => other.Key == row.Key))
                 Report(row.Line, $"{row.Key} is written twice");
             rows.Add(row);
@@ -169,6 +170,11 @@ sealed class FileReader(string file, string text, Problems problems)
         if (end > _start && end + 1 < text.Length && text[end] == ' ' && text[end + 1] == '#' && !char.IsWhiteSpace(text[end - 1]))
             Report(LineOf(value.End), "the text ends before the #: put it in quotes, or two blanks before a comment");
     }
+
+    int PlaceOf(Mark mark) => _start + (int)mark.Index;
+
+    /// <summary>The parser marks a bracket's own place, and of a block the next thing's.</summary>
+    int EndOf(int from, List<Entry> items) => text[from] is '{' or '[' ? PlaceOf(_parser.Current!.Start) + 1 : items.Count > 0 ? items[^1].End : from;
 
     int LineOf(ParsingEvent at) => LineOf(at.Start);
     int LineOf(Mark mark) => (int)mark.Line + _linesBefore;

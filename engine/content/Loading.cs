@@ -26,6 +26,9 @@ sealed class Loading
 
     public Loading() => Things = new Things(Problems);
 
+    /// <summary>A file that is to be read as it isn't on the disk yet.</summary>
+    public (string File, string Text) Draft { get; init; }
+
     public Problems Problems { get; } = new();
     public Things Things { get; }
     public Dictionary<string, Color> Colors { get; } = [];
@@ -62,9 +65,11 @@ sealed class Loading
             Problems.Add(path, 1, "nobody reads this file: its name must end in .yaml");
         var files = paths[true].ToArray();
         var written = new List<Entry>[files.Length];
-        Parallel.For(0, files.Length, _readers, i => written[i] = new FileReader(files[i], File.ReadAllText(Path.Combine(Problems.Folder, files[i])), Problems).Read());
+        Parallel.For(0, files.Length, _readers, i => written[i] = new FileReader(files[i], TextOf(files[i]), Problems).Read());
         return [.. written.SelectMany(file => file)];
     }
+
+    string TextOf(string file) => file == Draft.File ? Draft.Text : File.ReadAllText(Path.Combine(Problems.Folder, file));
 
     void FillPalettes()
     {

@@ -45,6 +45,9 @@ public static partial class NetworkSystem
 
     static async Work<NetworkQuery?> Post(NetworkQuery query)
     {
+        // No server was chosen yet, as in a scene that is played by itself.
+        if (_host == "")
+            return null;
         var asked = new NetworkQuery { getData = query.getData, sqlCommand = query.sqlCommand, session = query.session ?? PlayerData.Data.ServerProfile.password };
         var text = await World.Life.For(HTTPNetwork.SendPostRequest(URL, new Dictionary<string, string> { ["data"] = JSONSerializator.SerializeData(asked) }));
         if (string.IsNullOrEmpty(text))
