@@ -15,6 +15,8 @@ public sealed partial record ClipCall(string Name, Action<IClipListener, int> Op
         return call.Success ? new ClipCall(call.Groups[1].Value, OperationOf(call.Groups[1].Value), int.Parse(call.Groups[2].ValueSpan, CultureInfo.InvariantCulture)) : null;
     }
 
+    public override string ToString() => $"{Name}({Index})";
+
     static Action<IClipListener, int> OperationOf(string name) => name switch
     {
         "OnAction" => static (listener, index) => listener.OnAction(index),

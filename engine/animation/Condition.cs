@@ -7,12 +7,16 @@ public sealed record Condition(string Parameter, Func<double, double, bool> Hold
 {
     public static string Wanted => "a condition like Moving, not Moving, Speed > 0.5, Speed < 3 or Stage = 2";
 
+    string Text { get; init; } = "";
+
+    public override string ToString() => Text;
+
     public static Condition? Read(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) switch
     {
-        [var name] => new Condition(name, static (current, value) => current != value, 0),
-        ["not", var name] => new Condition(name, static (current, value) => current == value, 0),
+        [var name] => new Condition(name, static (current, value) => current != value, 0) { Text = text },
+        ["not", var name] => new Condition(name, static (current, value) => current == value, 0) { Text = text },
         [var name, var sign, var number] when Comparison(sign) is { } holds && Words.TryNumber<double>(number, out var value) =>
-            new Condition(name, holds, value),
+            new Condition(name, holds, value) { Text = text },
         _ => null,
     };
 

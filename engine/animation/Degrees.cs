@@ -7,6 +7,8 @@ public sealed record Degrees(Vector3 Angles) : IWritten<Degrees>
 {
     public static string Wanted => "degrees like \"0 90 0\", or one number to turn about the upright axis";
 
+    public override string ToString() => $"{Angles.X} {Angles.Y} {Angles.Z}";
+
     public static Degrees? Read(string text)
     {
         var numbers = new List<float>();

@@ -12,5 +12,8 @@ public abstract class Asset
     /// <summary>Its file's path in the content, then its name.</summary>
     [field: NonSerialized] public string Path { get; internal set; } = "";
 
+    /// <summary>Written where it is wanted, and called after that place.</summary>
+    internal bool IsInPlace => Name.Contains('.');
+
     public override string ToString() => Name;
 }

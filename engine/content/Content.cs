@@ -61,6 +61,9 @@ public static class Content
     public static T? Get<T>(string name) where T : class =>
         Loading.Current is { } loading ? loading.Get<T>(name) : _byName[name].OfType<T>().FirstOrDefault();
 
+    /// <summary>All assets of a name, whatever their classes.</summary>
+    internal static IEnumerable<Asset> Named(string name) => _byName[name];
+
     /// <summary>
     /// For checks: all objects of the content that have the asset in a field of theirs. A line that calls the asset is there by
     /// the name of the operation.
@@ -69,6 +72,12 @@ public static class Content
 
     /// <summary>The asset at a path: its file's, then its name.</summary>
     public static T? At<T>(string path) where T : class => _byPath[path].OfType<T>().FirstOrDefault();
+
+    /// <summary>
+    /// For tools: writes what they have changed of an asset into its file, whose other lines stay as they are. Fails, and
+    /// leaves the file alone, when the content couldn't be read any more.
+    /// </summary>
+    public static void Save(Asset asset, params string[] fields) => AssetFile.Save(asset, fields);
 
     static void Use(Loading loading, string folder)
     {

@@ -11,6 +11,11 @@ sealed class Entry(string file, int line, string key)
     public int Line => line;
     public string Key => key;
 
+    /// <summary>Where its key, its value and what follows begin in the file's text. A block ends where its last line does.</summary>
+    public int KeyStart { get; init; }
+    public int Start { get; init; }
+    public int End { get; init; }
+
     public EntryKind Kind { get; init; }
     public string Word { get; init; } = "";
     public bool IsQuoted { get; init; }

@@ -28,6 +28,9 @@ sealed class Fields
     /// <summary>How a list of the class may be written as rows.</summary>
     public RowAttribute? Row { get; }
 
+    /// <summary>What stands behind a row's colon by itself: the field that the class names, or the only other one.</summary>
+    public AuthoredField? RowValue { get; }
+
     /// <summary>The field that takes the /Name entries.</summary>
     public AuthoredField? Parts { get; }
 
@@ -51,6 +54,7 @@ sealed class Fields
             All.Add(field);
             _byName[name] = field;
         }
+        RowValue = Row is null ? null : Row.Value is not null ? this[Row.Value] : All.Count == 2 ? All.Find(field => field.Name != Row.Key) : null;
         Parts = All.Find(field => field.Info.IsDefined(typeof(PartsAttribute)));
     }
 

@@ -54,7 +54,7 @@ sealed partial class Filler
         keyField.Info.SetValue(element, key);
         loading.Note(key, element);
 
-        var valueField = row.Value is not null ? fields[row.Value] : fields.All.Count == 2 ? fields.All.Find(field => field != keyField) : null;
+        var valueField = fields.RowValue;
         var namesFields = line.Items.Exists(inner => fields[inner.Key.TrimEnd('+')] is not null);
         _place.Add(line.Key);
         if (valueField is null || (line.Kind == EntryKind.MAP && (namesFields || valueField.Form.Kind is FormKind.WORD or FormKind.POINTER)))

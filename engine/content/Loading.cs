@@ -12,10 +12,7 @@ sealed class Loading
     [ThreadStatic] public static Thing? Thing;
 
     /// <summary>What a value that reads itself has looked for in vain.</summary>
-    [ThreadStatic] public static string? Missing;
-
-    /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
-    static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
+    [ThreadStatic] public static (Type Type, string Name)? Missing;
 
     static readonly string[] _misnamed = [".yml", ".yaml", ".yml.txt", ".yaml.txt"];
 
@@ -25,6 +22,9 @@ sealed class Loading
     readonly ConcurrentBag<(object Made, AuthoredField[] Fields, Entry Place, Thing? Thing)> _needs = [];
 
     public Loading() => Things = new Things(Problems);
+
+    /// <summary>A file that is to be read as it isn't on the disk yet.</summary>
+    public (string File, string Text) Draft { get; init; }
 
     public Problems Problems { get; } = new();
     public Things Things { get; }
@@ -62,9 +62,11 @@ sealed class Loading
             Problems.Add(path, 1, "nobody reads this file: its name must end in .yaml");
         var files = paths[true].ToArray();
         var written = new List<Entry>[files.Length];
-        Parallel.For(0, files.Length, _readers, i => written[i] = new FileReader(files[i], File.ReadAllText(Path.Combine(Problems.Folder, files[i])), Problems).Read());
+        Parallel.For(0, files.Length, i => written[i] = new FileReader(files[i], TextOf(files[i]), Problems).Read());
         return [.. written.SelectMany(file => file)];
     }
+
+    string TextOf(string file) => file == Draft.File ? Draft.Text : File.ReadAllText(Path.Combine(Problems.Folder, file));
 
     void FillPalettes()
     {
@@ -150,8 +152,8 @@ sealed class Loading
     /// <summary>Finds an asset for a class that looks for it by itself.</summary>
     public T? Get<T>(string name) where T : class
     {
-        var problem = Things.Find(typeof(T), name, out var found);
-        Missing ??= problem;
+        if (Things.Find(typeof(T), name, out var found, hints: false) is not null)
+            Missing ??= (typeof(T), name);
         return found as T;
     }
 

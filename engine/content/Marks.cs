@@ -88,11 +88,17 @@ public interface IPalette
 /// A value that reads itself from one line of text, like the range "5..8". Assets that the text names are
 /// found by <see cref="Content.Get{T}"/>; they may not be filled yet.
 /// </summary>
-public interface IWritten<TSelf> where TSelf : class, IWritten<TSelf>
+public interface IWritten<TSelf> : IWritten where TSelf : class, IWritten<TSelf>
 {
     /// <summary>None when the text doesn't fit.</summary>
     static abstract TSelf? Read(string text);
 
     /// <summary>What would have fitted, for whoever wrote something else.</summary>
     static abstract string Wanted { get; }
+}
+
+public interface IWritten
+{
+    /// <summary>The line that reads as the same; none where it takes the fields to say it.</summary>
+    string? Written => ToString();
 }

@@ -4,12 +4,13 @@ namespace ENGINE.CONTENT;
 static class Typed
 {
     /// <summary>Reads a value for a part of the running scene; says what is wrong, or nothing.</summary>
-    public static string? Read(SceneObject part, Type type, string text, out object? value)
+    public static string? Read(SceneObject part, Type type, string text, out object? value) => Read(Loading.OfContentInUse(), part, type, text, out value);
+
+    public static string? Read(Loading loading, SceneObject part, Type type, string text, out object? value)
     {
         value = text;
         if (type == typeof(string))
             return null;
-        var loading = Loading.OfContentInUse();
         var entries = new FileReader("", $"value: {text}", loading.Problems).Read();
         Loading.Current = loading;
         if (loading.Problems.Count == 0 && entries is [var entry])

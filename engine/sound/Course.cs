@@ -13,5 +13,7 @@ public sealed class Course : IWritten<Course>
 
     public static Course? Read(string text) => Words.TryNumber<float>(text, out var value) ? value : null;
 
+    string? IWritten.Written => _points.Points.ToList() is [(0, var value)] ? $"{value}" : null;
+
     public float At(float seconds) => _points.Evaluate(seconds);
 }

@@ -9,6 +9,31 @@ public class ContentTests : WorldTest
     [Fact]
     public void All_content_fits() => Assert.Empty(Content.Check(Content.FindFolder()).Problems);
 
+    /// <summary>As the inspector shows it and somebody types it again, and as a tool writes it into its file.</summary>
+    [Fact]
+    public void What_is_written_of_an_asset_reads_as_the_same()
+    {
+        Content.Load(Content.FindFolder());
+        var (wrong, loading, part) = (new List<string>(), Loading.OfContentInUse(), SceneObject.Create("part"));
+        foreach (var asset in Content.All<Asset>())
+            foreach (var field in Fields.Of(asset.GetType()).All.Where(field => Typed.CanRead(field.Type)))
+            {
+                var value = field.Info.GetValue(asset);
+                var text = Writer.Write(value, field.Type);
+                // A graph within a thing stays with its file.
+                if (value is null || text.Contains(": ...,") || text.Contains(": ...}"))
+                    continue;
+                if (Typed.Read(loading, part, field.Type, text, out var read) is { } problem)
+                {
+                    loading = Loading.OfContentInUse();
+                    wrong.Add($"{asset.GetType().Name} {asset.Name}.{field.Name}: {text} -> {problem}");
+                }
+                else if (Alike.Differ(value, read) is { } difference)
+                    wrong.Add($"{asset.GetType().Name} {asset.Name}.{field.Name}: {text} -> {difference}");
+            }
+        Assert.Empty(wrong);
+    }
+
     [Fact]
     public void Nothing_flickers()
     {

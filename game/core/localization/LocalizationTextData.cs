@@ -45,6 +45,8 @@ public sealed class LocalizationTextData : IWritten<LocalizationTextData>
         return new(text);
     }
 
+    string? IWritten.Written => _text is [{ Language: LanguageCode.English, Text: var text }] ? text : null;
+
     /// <summary>Adds a text; an earlier one of the same language stays in force.</summary>
     public void Add(LanguageCode language, string text) => _text.Add(new LocalizationBase(language, text));
 

@@ -44,6 +44,8 @@ public sealed class RangeFloatValue : IWritten<RangeFloatValue>
         (var first, { } last) => new() { _rangeType = RangeType.RANGE, _minValue = first, _maxValue = MathF.Max(last, MathF.BitDecrement(last + 1)) },
     };
 
+    string IWritten.Written => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}..{MathF.Floor(_maxValue)}";
+
     public override string ToString() => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}-{MathF.Floor(_maxValue)}";
 }
 
@@ -81,6 +83,8 @@ public sealed class RangeIntValue : IWritten<RangeIntValue>
         (var value, null) => new() { _singleValue = value },
         (var first, { } last) => new() { _rangeType = RangeType.RANGE, _minValue = first, _maxValue = last + 1 },
     };
+
+    string IWritten.Written => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}..{_maxValue - 1}";
 
     public override string ToString() => _rangeType == RangeType.SINGLE ? $"{_singleValue}" : $"{_minValue}-{_maxValue - 1}";
 }

@@ -51,6 +51,11 @@ public sealed class StatsGetter : IWritten<StatsGetter>
         return words.Count == 0 ? getter : null;
     }
 
+    string IWritten.Written => _dataType == StatsDataType.COMMON ? _value.ToString(CultureInfo.InvariantCulture)
+        : string.Join(' ', new object?[] { _dataType, Holder, _baseParameterSO, _valueType == BaseParameterValueType.CURRENT ? null : _valueType }.Where(word => word is not null));
+
+    BaseSO? Holder => (BaseSO?)_skillSO ?? (BaseSO?)_skillSlotSO ?? (BaseSO?)_equipmentSlotSO ?? (BaseSO?)_buffDebuffSO ?? _specializationSO;
+
     public float GetValue(ICalculationSource? source, WorldSkill? worldSkill = null) =>
         _dataType == StatsDataType.COMMON ? _value : GetStats(source, worldSkill)?.GetResultValue(_baseParameterSO, _valueType) ?? 0;
 

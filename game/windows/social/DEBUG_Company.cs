@@ -34,6 +34,7 @@ public sealed class DEBUG_Company : SelfStarter
         _added.ForEach(PlayerData.NetData.NetworkFriends.Add);
         var data = new Structure();
         data.Set(StructureKey.NETWORK_FRIEND_PROFILE, _added.FirstOrDefault());
+        data.Set(StructureKey.RECIEVER, _added.FirstOrDefault());
         OnInitEvent.Invoke(data);
     }
 

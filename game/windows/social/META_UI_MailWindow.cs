@@ -63,6 +63,7 @@ public sealed class META_UI_MailWindow : SceneComponent
         _text_MailTo?.Set(0, TextUtils.Plain(_friendProfile?.Nickname ?? ""), false);
         _text_MailFrom?.Set(0, TextUtils.Plain(Own.email ?? ""), false);
         OnInitEvent.Invoke();
+        Look();
     }
 
     public void UpdateInfo() => _scrollView_Attachments.CreateNodes(_mailAttachments, null);
@@ -99,6 +100,15 @@ public sealed class META_UI_MailWindow : SceneComponent
     {
         MailDraft.GiveBack();
         MakePlaces();
+    }
+
+    protected override void OnCreate() => _online?.OnAgain += Look;
+
+    /// <summary>Whether anything could be sent.</summary>
+    void Look()
+    {
+        _online?.Wait();
+        _ = _online?.Explain();
     }
 
     async Work SendMail()

@@ -17,6 +17,9 @@ public sealed class META_UI_RecievedMailWindow : SceneComponent
     LocalizationText? _text_Sender;
     LocalizationText? _text_Header;
     LocalizationText? _text_Body;
+
+    /// <summary>Who writes to somebody without an account.</summary>
+    LocalizationTextData _nobody = new();
     ScrollView _scrollView = null!;
 
     [NonSerialized] GameMail? _gameMail;
@@ -29,7 +32,7 @@ public sealed class META_UI_RecievedMailWindow : SceneComponent
         _gameMail = mail;
         _ = MarkRead(mail);
         _text_TimeStamp?.Set(0, $"{mail.time}", false);
-        _text_Sender?.Set(0, Account.Shown(mail.senderID), false);
+        _text_Sender?.Set(0, string.IsNullOrEmpty(mail.senderID) ? _nobody.Text : Account.Shown(mail.senderID), false);
         _text_Header?.Set(0, TextUtils.Plain(mail.header ?? ""), false);
         _text_Body?.Set(0, TextUtils.Plain(mail.body ?? ""), false);
         _attachments = mail.GetAttachments();
