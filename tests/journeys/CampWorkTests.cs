@@ -7,6 +7,7 @@ using GAME.CORE.LOCALIZATION;
 using GAME.CORE.SCENES;
 using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
+using GAME.META.UI.FRIEND_WINDOW;
 using GAME.PRESENTATION.UI;
 using GAME.RPG.UNIT;
 using GAME.WINDOWS;
@@ -196,8 +197,8 @@ public class CampWorkTests : Journey
             World.Run(0.5f);
             Localization.Init(LanguageCode.German);
             World.Run(0.1f);
-            // What somebody has just said isn't said again.
-            var left = Scenes.FindAll<Label>().Where(static label => label.Object.GetAbove<PopupUI>()?.Object.Name != "SHOUT").Select(label => Regex.Replace(label.Text, "<[^>]*>", "")).Where(text => german.TryGetValue(text, out var translated) && translated != text);
+            // What somebody has just said isn't said again, and no letter is written anew.
+            var left = Scenes.FindAll<Label>().Where(static label => label.Object.GetAbove<PopupUI>()?.Object.Name != "SHOUT" && label.Object.GetAbove<META_UI_NODE_MailNode>() is null).Select(label => Regex.Replace(label.Text, "<[^>]*>", "")).Where(text => german.TryGetValue(text, out var translated) && translated != text);
             Assert.True(!left.Any(), $"{window.ID}: {string.Join(" | ", left)}");
             window.HideUI();
         }
