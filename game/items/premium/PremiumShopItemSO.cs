@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 
 namespace GAME.ITEMS.PREMIUM;
@@ -9,7 +10,7 @@ public enum PremiumItemType { FREE = 0, INGAME_MONEY = 2, ADS = 3 }
 public enum AvailableType { UNLIMITED, LIMITED, ONETIME, LIMITED_TIME }
 
 /// <summary>A pack of the shop: what it costs, what it gives, and how often.</summary>
-public sealed class PremiumShopItemSO : LocalizationSO, IKeyPointUser
+public sealed class PremiumShopItemSO : LocalizationSO, IKeyPointUser, IChecked
 {
     /// <summary>Has prices of its own.</summary>
     const string Region = "Russia";
@@ -66,6 +67,9 @@ public sealed class PremiumShopItemSO : LocalizationSO, IKeyPointUser
     public SavedValueSO? LimitValueSO => _limitValueSO;
     public KeyPointSO? OneTimeKeyPointSO => _oneTimeKeyPointSO;
 
+    /// <summary>It was offered for a while, and that has passed.</summary>
+    public bool IsOver => _isOffer && PremiumOffers.Instance.Get(this)?.TimeLeft <= 0;
+
     static bool IsInRegion => PlayerData.Data.ServerProfile.country == Region;
 
     public static PremiumShopItemSO? Get(string ID) => GameResources.GetData<PremiumShopItemSO>(ID);
@@ -109,6 +113,16 @@ public sealed class PremiumShopItemSO : LocalizationSO, IKeyPointUser
         foreach (var reward in _rewardsSO)
             resources[reward.rewardSO.ID] = Maths.ToInt(reward.amount);
         return resources;
+    }
+
+    public void Check(Problems problems)
+    {
+        if (_availableType == AvailableType.LIMITED && _limitValueSO is null)
+            problems.Add("limitValueSO is missing: it says how many are left");
+        if (_availableType == AvailableType.ONETIME && _oneTimeKeyPointSO is null)
+            problems.Add("oneTimeKeyPointSO is missing: it says that somebody has it");
+        if (_rewardsSO.Find(reward => !reward.rewardSO.IsAlwaysTheSame) is { } reward)
+            problems.Add($"{reward.rewardSO.ID} is drawn again when it is given, so the player would get something else than was shown: take one with a fixed amount");
     }
 
     KeyPointUse IKeyPointUser.UseOf(KeyPointSO keyPointSO) => KeyPointUse.SET | KeyPointUse.ASKED;

@@ -24,7 +24,8 @@ public static class HTTPNetwork
 
     static async Task<string> Send(string url, Func<HttpRequestMessage> request)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
+        // A path alone is an absolute address, too, of a file.
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
             return "";
         try
         {

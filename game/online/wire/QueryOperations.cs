@@ -30,8 +30,12 @@ public static partial class NetworkSystem
             Log.Error("No data in query!");
             return null;
         }
-        return ResultTable.FromGraph(answer.base64data);
+        return ReadTable(answer);
     }
+
+    /// <summary>The rows in an answer, as the door that the game goes through writes them.</summary>
+    public static ResultTable? ReadTable(NetworkQuery answer) => string.IsNullOrEmpty(answer.base64data) ? null
+        : _serverType == ServerType.TCP ? ResultTable.FromGraph(answer.base64data) : ResultTable.FromJson(answer.base64data);
 
     /// <summary>The same, always over the web.</summary>
     public static async Work<ResultTable?> GetHTTPTable(NetworkQuery query) => await Post(query) is { } answer ? ResultTable.FromJson(answer.base64data) : null;
@@ -41,6 +45,9 @@ public static partial class NetworkSystem
 
     static async Work<NetworkQuery?> Post(NetworkQuery query)
     {
+        // No server was chosen yet, as in a scene that is played by itself.
+        if (_host == "")
+            return null;
         var asked = new NetworkQuery { getData = query.getData, sqlCommand = query.sqlCommand, session = query.session ?? PlayerData.Data.ServerProfile.password };
         var text = await World.Life.For(HTTPNetwork.SendPostRequest(URL, new Dictionary<string, string> { ["data"] = JSONSerializator.SerializeData(asked) }));
         if (string.IsNullOrEmpty(text))

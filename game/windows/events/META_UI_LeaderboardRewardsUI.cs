@@ -1,0 +1,206 @@
+using System.Globalization;
+using ENGINE;
+using ENGINE.CANVAS;
+using GAME.NET;
+
+namespace GAME.WINDOWS;
+
+/// <summary>What the player has reached on all boards, and the prizes for it. Things come by letter, money at once.</summary>
+public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
+{
+    public SceneEvent OnInitEvent = new();
+    public SceneEvent OnEventLoadCompleteEvent = new();
+    public SceneEvent OnMailSendedTrueEvent = new();
+
+    /// <summary>The letter lies on this device until the server takes letters again.</summary>
+    public SceneEvent OnMailSendedFalseEvent = new();
+
+    /// <summary>For the window that shows what was given.</summary>
+    public SceneEvent<Structure> OnRewardCompleteEvent = new();
+
+    /// <summary>The server has given nothing: it doesn't answer, or the prize was taken elsewhere.</summary>
+    public SceneEvent OnRewardFailEvent = new();
+    ScrollView _scrollView = null!;
+    ModeType _modeType;
+
+    /// <summary>Whose prizes are shown while the window is being tried out.</summary>
+    string _userID = "";
+
+    /// <summary>One at a time: each prize is paid once.</summary>
+    [NonSerialized] readonly Question _claim;
+    [NonSerialized] List<LeaderboardEvent> _leaderboardEvents = [];
+    [NonSerialized] string _currentUserID = "";
+
+    public META_UI_LeaderboardRewardsUI() => _claim = new(this);
+
+    public void Init()
+    {
+        _ = UpdateEventsList();
+        OnInitEvent.Invoke();
+    }
+
+    public async Work UpdateEventsList()
+    {
+        _currentUserID = Account.Acting(_modeType, _userID);
+        if (await Newest(Load(_currentUserID)) is not { } reached)
+            return;
+        _leaderboardEvents = reached;
+        ShowRows(reached.Count > 0);
+        OnEventLoadCompleteEvent.Invoke();
+        if (!_claim.IsOpen)
+            reached.FindAll(static one => one.recieved && AskedPrizes.Instance.Has(one)).ForEach(Give);
+    }
+
+    public void UpdateInfo() => _scrollView.CreateNodes(_leaderboardEvents, OnLeaderboardEventSelect);
+
+    public void OnLeaderboardEventSelect(object? data)
+    {
+        if (data is LeaderboardEvent reached)
+            _ = RecieveReward(reached);
+    }
+
+    public async Work RecieveReward(LeaderboardEvent reached)
+    {
+        if (!_claim.IsOpen && CanBeClaimed(reached))
+            await _claim.Ask(() => Claim(reached), Give, OnRewardFailEvent);
+    }
+
+    /// <summary>Its time is over, its place brings something, and nobody has had it.</summary>
+    public static bool CanBeClaimed(LeaderboardEvent reached) => !reached.recieved && reached.end < NetworkSystem.ServerTime && RewardOf(reached) is not null;
+
+    public static LeaderboardReward? RewardOf(LeaderboardEvent reached) =>
+        reached.LeaderboardTable?.GetRewards()?.Get(reached.position) is { rewards.Count: > 0 } reward ? reward : null;
+
+    public async Work SendReward(LeaderboardEvent reached)
+    {
+        if (RewardOf(reached) is not { } reward)
+            return;
+        var (given, attachments) = Deliver(reward.rewards);
+        var data = new Structure();
+        data.Set(StructureKey.REWARD_DATA, given);
+        if (attachments.Count > 0)
+            await Send(new(_currentUserID, _currentUserID, $"{reached.tableID} REWARDS", "", JSONSerializator.SerializeData(attachments), 0));
+        else
+            PlayerData.SaveData(onlyData: false);
+        OnRewardCompleteEvent.Invoke(data);
+    }
+
+    protected override void Ask() => _ = UpdateEventsList();
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+
+    /// <summary>The server notes it, for the first who asks. Where it is there and says no, somebody has had it.</summary>
+    static async Work<LeaderboardEvent?> Claim(LeaderboardEvent reached)
+    {
+        var asked = AskedPrizes.Instance;
+        asked.Add(reached);
+        if (await PlayerData.Secure() && await LeaderboardTable.RecieveReward(reached))
+            return reached;
+        if (await NetworkSystem.CheckConnection())
+            asked.Remove(reached);
+        return null;
+    }
+
+    void Give(LeaderboardEvent reached)
+    {
+        AskedPrizes.Instance.Remove(reached);
+        reached.recieved = true;
+        UpdateInfo();
+        _ = SendReward(reached);
+    }
+
+    /// <summary>Things are packed for the letter. All else is the player's at once.</summary>
+    static (List<RewardData> Given, List<GameMailAttachment> Attachments) Deliver(List<GeneratedSerializedReward> rewards)
+    {
+        var (given, attachments) = (new List<RewardData>(), new List<GameMailAttachment>());
+        foreach (var reward in rewards)
+        {
+            var isThing = reward.RewardSO?.RewardType == RewardSO.RewardBonusType.ITEM;
+            foreach (var told in RewardsManager.AddRewards([reward], invoke: !isThing))
+            {
+                given.Add(told);
+                if (told.data is not ItemContainer stack)
+                    continue;
+                var attachment = new GameMailAttachment();
+                attachment.AddItem(stack);
+                attachments.Add(attachment);
+            }
+        }
+        return (given, attachments);
+    }
+
+    /// <summary>The device keeps the letter until the server has it, so that no prize gets lost between them. Both know it by the same ID.</summary>
+    async Work Send(GameMail mail)
+    {
+        var kept = PlayerData.NetData.RecievedMails;
+        kept.Add(mail);
+        PlayerData.SaveData(onlyData: false);
+        var isSent = await NetworkSystem.SendMail(mail);
+        if (isSent)
+        {
+            kept.Remove(mail);
+            PlayerData.IsWorthSaving = true;
+        }
+        (isSent ? OnMailSendedTrueEvent : OnMailSendedFalseEvent).Invoke();
+    }
+
+    /// <summary>With the board of each, asked for once however many stand on it.</summary>
+    static async Work<List<LeaderboardEvent>?> Load(string userID)
+    {
+        if (userID == "" || await LeaderboardTable.GetAllUserEvents(userID) is not { } reached)
+            return null;
+        var boards = new List<LeaderboardTable>();
+        foreach (var one in reached)
+        {
+            if (!boards.Exists(board => board.IsEqual(one)))
+                boards.Add(await LeaderboardTable.GetLeaderboard(one.tableID, one.start, one.end) ?? new(one.tableID, one.start, one.end));
+            one.LeaderboardTable = boards.Find(board => board.IsEqual(one));
+        }
+        return reached;
+    }
+}
+
+/// <summary>One of them: when it was, which place, and whether something waits for it.</summary>
+public sealed class META_UI_NODE_LeaderboardRewardNode : SceneComponent
+{
+    public SceneEvent OnInitEvent = new();
+    public SceneEvent OnHasRewardTrueEvent = new();
+    public SceneEvent OnHasRewardFalseEvent = new();
+    public SceneEvent OnIsRewardRecievedTrueEvent = new();
+
+    /// <summary>It waits to be taken.</summary>
+    public SceneEvent OnIsRewardRecievedFalseEvent = new();
+    LocalizationText? _text;
+    Image? _icon;
+
+    [NonSerialized] LeaderboardEvent? _leaderboardEvent;
+    [NonSerialized] LeaderboardReward? _reward;
+    [NonSerialized] bool _canCollectRewards;
+
+    public void Init(object? data)
+    {
+        const string Day = "dd/MM/yyyy";
+        if (data is not LeaderboardEvent reached)
+            return;
+        _leaderboardEvent = reached;
+        _reward = META_UI_LeaderboardRewardsUI.RewardOf(reached);
+        _canCollectRewards = reached.end < NetworkSystem.ServerTime;
+        _text?.Add(0, $"{reached.position}", false);
+        _text?.Add(1, LeaderboardSO.Get(reached.tableID)?.Title ?? "", false);
+        _text?.Add(2, reached.start.ToString(Day, CultureInfo.InvariantCulture), false);
+        _text?.Add(3, reached.end.ToString(Day, CultureInfo.InvariantCulture), false);
+        _text?.Set(4, $"{reached.value}", false);
+        _icon?.Sprite = _reward?.rewards[0].RewardSO?.Icon;
+        (_reward is not null && _canCollectRewards ? OnHasRewardTrueEvent : OnHasRewardFalseEvent).Invoke();
+        OnInitEvent.Invoke();
+    }
+
+    public void UpdateInfo()
+    {
+        if (_leaderboardEvent is not { } reached)
+            return;
+        if (reached.recieved)
+            OnIsRewardRecievedTrueEvent.Invoke();
+        else if (_canCollectRewards && _reward is not null)
+            OnIsRewardRecievedFalseEvent.Invoke();
+    }
+}

@@ -1,0 +1,92 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.CONTENT;
+using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
+using GAME.ITEMS.ECONOMY;
+using GAME.NET;
+using GAME.RPG.QUEST;
+using GAME.WINDOWS;
+using SERVER;
+using LeaderboardTable = GAME.NET.LeaderboardTable;
+
+namespace TESTS.ONLINE;
+
+/// <summary>A festival from the day on which an administrator opens it to the prizes, in the game's own windows.</summary>
+public class FestivalTests : PlayTest
+{
+    static readonly TimeSpan _hour = TimeSpan.FromHours(1);
+
+    static DateTime Now => Time.LocalNow;
+    static int Letters(string name) => Answer(NetworkSystem.CollectMails($"{name}@far.camp", true))!.Items.Count(mail => mail.header == "LONG_NIGHT REWARDS");
+
+    /// <summary>From an hour ago on; what has ended already was open for that hour.</summary>
+    void Hang(DateTime end)
+    {
+        Be("root");
+        Appoint("root@far.camp", Rules.Administrator);
+        var board = new LeaderboardTable("LONG_NIGHT", Now.Date.AddDays(-1), end);
+        var rewards = new GAME.NET.LeaderboardRewards();
+        rewards.Items.Add(new() { index = 1, rewards = [Reward("COIN", 100), Reward("SUPPLY_CRATE", 1), Reward("POTION_BOUGHT", 2)] });
+        board.SetRewards(rewards);
+        Assert.True(Answer(NetworkSystem.SetLeaderboard(board)));
+        Assert.True(Answer(NetworkGameEventsDateTime.SetEventDateTime(new("LONG_NIGHT", Now - _hour, Now + 50 * _hour))));
+
+        static GAME.RPG.REWARDS.GeneratedSerializedReward Reward(string ID, float amount) => new(new GeneratedReward(Content.Get<RewardSO>(ID)!, amount));
+    }
+
+    static void Reach(string name, int value, DateTime end) =>
+        Assert.True(Answer(NetworkSystem.SetLeaderboardEvent(new("LONG_NIGHT", $"{name}@far.camp", value, Now.Date.AddDays(-1), end, recieved: false))));
+
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void A_festival_is_found_and_its_board_ranks_who_was_there(ServerType door)
+    {
+        Open(door);
+        var end = Now.Date.AddDays(3);
+        Hang(end);
+        Be("ada");
+        Reach("ada", 6, end);
+        Be("bea");
+        Show("EVENTS");
+        Await("The fire is dark. Nobody would see it.");
+        Content.Get<KeyPointSO>("FIRE_ANSWERED")!.SaveKeyPoint();
+        Click("The long night");
+        Await("---");
+        Close();
+        Reach("bea", 16, end);
+        Show("EVENTS");
+        Await("Days left: 2");
+        Click("The long night");
+        Await("16");
+        Assert.Equal(["1 bea 16", "2 ada 6"], Scenes.Find<META_UI_PANEL_Leaderboard>()!.Object.GetBelow<GAME.PRESENTATION.UI.ScrollView>()!.Nodes.FindAll(row => row.Object.ActiveSelf)
+            .Select(row => string.Join(' ', new[] { "Place", "Name", "Value" }.Select(part => row.Object.Find(part)!.Get<Label>()!.Text))));
+    }
+
+    /// <summary>However often and from however many windows somebody asks.</summary>
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void A_prize_comes_once_when_the_festival_is_over(ServerType door)
+    {
+        Open(door);
+        var over = Now.Date;
+        Hang(over);
+        Be("ada");
+        Reach("ada", 9, over);
+        Show("PRIZES");
+        Await("Take");
+        for (var press = 0; press < 3; press++)
+            Scenes.FindAll<Label>().Find(static label => label.IsLive && label.Text == "Take")?.Object.GetAbove<Button>()!.Click();
+        Await("It waits in your letter box.");
+        Assert.Equal((1100, 1), (Coins, Letters("ada")));
+        var letter = Answer(NetworkSystem.CollectMails("ada@far.camp", true))!.Items.Single();
+        Assert.Equal(["SUPPLY_CRATE 1", "HEALING_POTION 2"], letter.GetAttachments().Select(place => place.GetItem()!).Select(stack => $"{stack.SOID} {stack.Amount}"));
+        Close();
+        Show("PRIZES");
+        Await("You have it");
+        World.Run(1);
+        Assert.Equal((1100, 1), (Coins, Letters("ada")));
+    }
+}
