@@ -76,7 +76,7 @@ public class WholeRoadTests : Journey
         Expect("LAMPS: By the last lamp");
         Walk(2.6f, -5);
         Walk(3.2f, -4.6f);
-        Talk("I found bread and soup.", "Him?");
+        Talk("I found bread and soup.", "Him?", "I'll talk to the wolves.");
 
         ComeTo("QUARRY");
         GoTo(-9, 1.8f, 32.6f);
@@ -93,6 +93,9 @@ public class WholeRoadTests : Journey
         Bag.Add(Item("WOOD"), 12);
         Walk(5.9f, 12.4f);
         Talk("I have brought six lumps.", "What has it done?", "Good.");
+        Expect("LIGHT: Pell stands by the lantern");
+        Walk(-1.7f, 9.4f);
+        Talk("What does your book say?", "Does he know?", "I'll make one.");
         Expect("LIGHT: Read Pell's recipe");
         Read("MINERS_LAMP_RECIPE");
         Forge("Miner's lamp");
