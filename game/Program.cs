@@ -12,6 +12,7 @@ namespace GAME;
 static class Program
 {
     const string FirstScene = "START";
+    const long MadeByTitle = 300_000_000;
 
     static int Main(string[] arguments) => arguments switch
     {
@@ -31,21 +32,31 @@ static class Program
 
     static int Play(string sceneName)
     {
-        var problems = Content.Load(Content.FindFolder());
-        foreach (var problem in problems)
-            Console.Error.WriteLine(problem);
-        if (problems.Count > 0)
-            return 1;
-        if (Content.Get<Scene>(sceneName) is not { } scene)
-            return Fail($"There is no scene {sceneName}.");
+        // Nothing that is made by then is garbage: collecting would only hold up the start. The first level collects.
+        GC.TryStartNoGCRegion(MadeByTitle);
+        // The window takes as long to open as the content to be read.
+        var reading = Task.Run(static () => Content.Load(Content.FindFolder()));
+        var result = 0;
         LocalServer.Allow();
         ENGINE.Window.Run(() =>
         {
-            Inspector.IsAllowed = sceneName != FirstScene;
-            if (Inspector.IsAllowed)
-                GameLog.Init(GameLogType.FULL);
-            Scenes.Load(scene);
+            result = Begin(sceneName, reading.GetAwaiter().GetResult());
+            if (result != 0)
+                App.Quit();
         });
+        return result;
+    }
+
+    static int Begin(string sceneName, IReadOnlyList<Problem> problems)
+    {
+        if (problems.Count > 0)
+            return Fail(string.Join('\n', problems));
+        if (Content.Get<Scene>(sceneName) is not { } scene)
+            return Fail($"There is no scene {sceneName}.");
+        Inspector.IsAllowed = sceneName != FirstScene;
+        if (Inspector.IsAllowed)
+            GameLog.Init(GameLogType.FULL);
+        Scenes.Load(scene);
         return 0;
     }
 }

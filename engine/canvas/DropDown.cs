@@ -23,6 +23,9 @@ public sealed class DropDown : Control, IPointerClick
     [NonSerialized] int _value;
 
     public int Count => _options.Count;
+
+    /// <summary>What the chosen option says; empty without one.</summary>
+    public string Text => _value < _options.Count ? _options[_value].Text : "";
     public bool IsOpen => _list.Value is not null;
 
     /// <summary>The chosen position; set without an event, within the options.</summary>

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace ENGINE.CONTENT;
 
@@ -95,7 +94,7 @@ public static class Classes
             }
         return [.. users.OrderBy(user => user.GetName().Name, StringComparer.Ordinal).Prepend(engine)
             .SelectMany(assembly => assembly.GetTypes())
-            .Where(type => type.IsVisible && !type.IsGenericTypeDefinition && !type.IsDefined(typeof(CompilerGeneratedAttribute), false))];
+            .Where(type => type.IsVisible && !type.IsGenericTypeDefinition && !type.Name.StartsWith('<'))];
 
         bool Uses(Assembly assembly) => assembly != engine && assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name);
     }

@@ -1,5 +1,4 @@
 using YamlDotNet.Core;
-using YamlDotNet.Core.Events;
 
 namespace ENGINE.CONTENT;
 
@@ -7,7 +6,7 @@ namespace ENGINE.CONTENT;
 sealed class FileReader(string file, string text, Problems problems)
 {
     readonly List<(int Line, string Text)> _found = [];
-    IParser _parser = null!;
+    readonly Signs _signs = new();
     int _start, _linesBefore;
 
     public List<Entry> Read()
@@ -35,35 +34,34 @@ sealed class FileReader(string file, string text, Problems problems)
     void ReadThing(string lines, List<Entry> things)
     {
         _found.Clear();
-        _parser = new Parser(new Scanner(new StringReader(lines), skipComments: true));
+        _signs.Read(lines);
         try
         {
             if (Slip.Sign(lines) is { } sign)
                 throw new YamlException(sign.Text);
-            while (_parser.MoveNext() && _parser.Current is StreamStart or DocumentStart or DocumentEnd) { }
-            if (_parser.Current is MappingStart)
-                for (_parser.MoveNext(); _parser.Current is Scalar key; _parser.MoveNext())
+            if (_signs.MoveNext() && _signs.Current is { Kind: SignKind.MAP })
+                for (_signs.MoveNext(); _signs.Current is { IsWord: true } key; _signs.MoveNext())
                 {
                     if (key.Start.Column > 1)
                     {
                         ReportSetIn(LineOf(key), key.Value);
                         return;
                     }
-                    _parser.MoveNext();
+                    _signs.MoveNext();
                     things.Add(ReadValue(LineOf(key), KeyOf(key), PlaceOf(key.Start)));
-                    if (things[^1].Items.Find(item => item.Key.Contains(' ') && Classes.Find(Head.Read(item.Key).Class, typeof(Asset)) is not null) is { } other)
+                    if (things[^1].Items.Find(item => item.Key.Contains(' ') && Classes.Find(Head.Read(item.Key).Class, typeof(Asset)) is not null) is { } inner)
                     {
-                        ReportSetIn(other.Line, other.Key);
+                        ReportSetIn(inner.Line, inner.Key);
                         return;
                     }
                 }
-            while (_parser.Current is MappingEnd or DocumentEnd && _parser.MoveNext()) { }
-            if (_parser.Current is not (null or StreamEnd))
-                Report(LineOf(_parser.Current), "a file holds things: a class and a name, a colon, and the fields below");
+            while (_signs.Current is { Kind: SignKind.END } && _signs.MoveNext()) { }
+            if (_signs.Current is { } other)
+                Report(LineOf(other), "a file holds things: a class and a name, a colon, and the fields below");
         }
         catch (Exception failure) when (failure is YamlException or InvalidOperationException)
         {
-            var mark = failure is YamlException { Start: var start } ? start : _parser.Current?.End ?? Mark.Empty;
+            var mark = failure is YamlException { Start: var start } ? start : _signs.Current?.End ?? Mark.Empty;
             var slip = Slip.Find(lines, (int)mark.Line, (failure.InnerException ?? failure).Message);
             _found.Clear();
             Report(slip.Line + _linesBefore, slip.Text);
@@ -86,29 +84,30 @@ sealed class FileReader(string file, string text, Problems problems)
 
     Entry ReadValue(int line, string key, int keyStart)
     {
-        var start = _parser.Current!;
+        var start = _signs.Current!.Value;
         var from = PlaceOf(start.Start);
-        if (start is AnchorAlias or NodeEvent { Anchor.IsEmpty: false } or NodeEvent { Tag.IsEmpty: false })
+        if (start.Kind == SignKind.ALIAS || start.IsMarked)
             Report(LineOf(start), "a text that begins with a sign must stand in quotes");
-        switch (start)
+        switch (start.Kind)
         {
-            case Scalar word:
+            case SignKind.WORD:
+                var word = start;
                 CheckComment(word);
-                var isQuoted = word.Style != ScalarStyle.Plain;
+                var isQuoted = !word.IsPlain;
                 if (!isQuoted && word.Value.Length > 0 && word.End.Line > word.Start.Line)
                     Report(LineOf(word) + 1, "this line goes on with the text above: put that in quotes, or see what is missing here");
                 return word.Value.Length == 0 && !isQuoted
                     ? new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = from }
                     : new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = PlaceOf(word.End), Kind = EntryKind.WORD, Word = word.Value, IsQuoted = isQuoted };
-            case SequenceStart:
+            case SignKind.LIST:
                 var items = new List<Entry>();
-                for (_parser.MoveNext(); _parser.Current is not SequenceEnd; _parser.MoveNext())
-                    items.Add(ReadValue(LineOf(_parser.Current!), "", PlaceOf(_parser.Current!.Start)));
-                CheckComment(_parser.Current);
+                for (_signs.MoveNext(); _signs.Current is { Kind: not SignKind.END } item; _signs.MoveNext())
+                    items.Add(ReadValue(LineOf(item), "", PlaceOf(item.Start)));
+                CheckComment(_signs.Current!.Value);
                 return new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = EndOf(from, items), Kind = EntryKind.LIST, Items = items };
-            case MappingStart:
+            case SignKind.MAP:
                 var rows = ReadRows();
-                CheckComment(_parser.Current!);
+                CheckComment(_signs.Current!.Value);
                 return new Entry(file, line, key) { KeyStart = keyStart, Start = from, End = EndOf(from, rows), Kind = EntryKind.MAP, Items = rows };
             default:
                 return new Entry(file, line, key);
@@ -119,12 +118,12 @@ sealed class FileReader(string file, string text, Problems problems)
     {
         var rows = new List<Entry>();
         string? cutText = null;
-        for (_parser.MoveNext(); _parser.Current is not MappingEnd; _parser.MoveNext())
+        for (_signs.MoveNext(); _signs.Current is { Kind: not SignKind.END } name; _signs.MoveNext())
         {
-            if (_parser.Current is not Scalar name)
-                throw new YamlException(_parser.Current!.Start, _parser.Current.End, "only a word can stand before a colon");
-            _parser.MoveNext();
-            if (_parser.Current is Scalar { Value: "" } && !HasColon(name))
+            if (!name.IsWord)
+                throw new YamlException(name.Start, name.End, "only a word can stand before a colon");
+            _signs.MoveNext();
+            if (_signs.Current is { IsWord: true, Value: "" } && !HasColon(name))
             {
                 if (rows is [.., { Kind: EntryKind.WORD, IsQuoted: false } last] && last.Word.Any(char.IsLetter))
                     cutText = $"{cutText ?? last.Word}, {name.Value}";
@@ -150,21 +149,21 @@ sealed class FileReader(string file, string text, Problems problems)
         }
     }
 
-    bool HasColon(Scalar key) => text.AsSpan(_start + (int)key.End.Index).TrimStart().StartsWith(":") || key.Value.EndsWith(':');
+    bool HasColon(Sign key) => text.AsSpan(_start + (int)key.End.Index).TrimStart().StartsWith(":") || key.Value.EndsWith(':');
 
-    string KeyOf(Scalar key)
+    string KeyOf(Sign key)
     {
         if (key.Value.Length == 0)
             throw new YamlException(key.Start, key.End, "there is no name before the colon");
-        if (key.Style == ScalarStyle.Plain && key.Value.EndsWith(':'))
+        if (key.IsPlain && key.Value.EndsWith(':'))
             Report(LineOf(key), $"write a blank after the colon of {key.Value}");
-        if (key.Style == ScalarStyle.Plain && (key.Value.Contains(" {") || key.Value.Contains(":{")))
+        if (key.IsPlain && (key.Value.Contains(" {") || key.Value.Contains(":{")))
             throw new YamlException(key.Start, key.End, "a name has no braces");
         return key.Value;
     }
 
     /// <summary>One blank before a # may mean that the # was to be part of the text.</summary>
-    void CheckComment(ParsingEvent value)
+    void CheckComment(Sign value)
     {
         var end = _start + (int)value.End.Index;
         if (end > _start && end + 1 < text.Length && text[end] == ' ' && text[end + 1] == '#' && !char.IsWhiteSpace(text[end - 1]))
@@ -173,9 +172,9 @@ sealed class FileReader(string file, string text, Problems problems)
 
     int PlaceOf(Mark mark) => _start + (int)mark.Index;
 
-    /// <summary>The parser marks a bracket's own place, and of a block the next thing's.</summary>
-    int EndOf(int from, List<Entry> items) => text[from] is '{' or '[' ? PlaceOf(_parser.Current!.Start) + 1 : items.Count > 0 ? items[^1].End : from;
+    /// <summary>A bracket's sign has its own place, and the end of a block that of the next thing.</summary>
+    int EndOf(int from, List<Entry> items) => text[from] is '{' or '[' ? PlaceOf(_signs.Current!.Value.Start) + 1 : items.Count > 0 ? items[^1].End : from;
 
-    int LineOf(ParsingEvent at) => LineOf(at.Start);
+    int LineOf(Sign at) => LineOf(at.Start);
     int LineOf(Mark mark) => (int)mark.Line + _linesBefore;
 }

@@ -34,15 +34,15 @@ sealed partial class Filler
         }
     }
 
-    /// <summary>Reads what is written as one word; says what is wrong, or nothing.</summary>
-    public string? ReadWord(Type type, string word, out object? value)
+    /// <summary>Reads what is written as one word; says what is wrong, or nothing. Who only tries needs no hints, for which all names are compared.</summary>
+    public string? ReadWord(Type type, string word, out object? value, bool hints = true)
     {
         value = null;
         if (type == typeof(Color))
         {
             var isKnown = loading.Colors.TryGetValue(word, out var color) || Color.TryParse(word, out color);
             value = color;
-            return isKnown ? null : $"{word} is no colour: write d04a2e, with alpha d04a2e80, or a name from the theme{Closest.Hint(word, loading.Colors.Keys)}";
+            return isKnown ? null : $"{word} is no colour: write d04a2e, with alpha d04a2e80, or a name from the theme{(hints ? Closest.Hint(word, loading.Colors.Keys) : "")}";
         }
         if (Words.Knows(type))
             return Words.TryRead(type, word, out value) ? null : Words.Wanted(type, word);
@@ -52,7 +52,7 @@ sealed partial class Filler
             if (problem is null || !type.IsInterface)
                 return problem;
         }
-        var missing = loading.Things.Find(type, word, out var asset);
+        var missing = loading.Things.Find(type, word, out var asset, hints);
         value = asset;
         return missing;
     }
@@ -64,7 +64,7 @@ sealed partial class Filler
         {
             Loading.Missing = null;
             value = self.Read(entry.Word);
-            return value is not null || Fail(entry, Loading.Missing ?? $"\"{entry.Word}\" is not {self.Wanted}");
+            return value is not null || Fail(entry, (Loading.Missing is var (type, name) ? loading.Things.Find(type, name, out _) : null) ?? $"\"{entry.Word}\" is not {self.Wanted}");
         }
         if (form.Self is { Wanted: var wanted } && (entry.Kind == EntryKind.LIST || (Fields.Of(form.Type) is { All.Count: > 1 } fields && !entry.Items.Exists(item => fields[item.Key] is not null))))
             return Fail(entry, $"{Called(entry)}wants {wanted}, not {entry.Shown}");

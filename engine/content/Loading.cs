@@ -12,10 +12,7 @@ sealed class Loading
     [ThreadStatic] public static Thing? Thing;
 
     /// <summary>What a value that reads itself has looked for in vain.</summary>
-    [ThreadStatic] public static string? Missing;
-
-    /// <summary>The parser looks each text up in the runtime's one table, where more readers would only wait for each other.</summary>
-    static readonly ParallelOptions _readers = new() { MaxDegreeOfParallelism = 2 };
+    [ThreadStatic] public static (Type Type, string Name)? Missing;
 
     static readonly string[] _misnamed = [".yml", ".yaml", ".yml.txt", ".yaml.txt"];
 
@@ -65,7 +62,7 @@ sealed class Loading
             Problems.Add(path, 1, "nobody reads this file: its name must end in .yaml");
         var files = paths[true].ToArray();
         var written = new List<Entry>[files.Length];
-        Parallel.For(0, files.Length, _readers, i => written[i] = new FileReader(files[i], TextOf(files[i]), Problems).Read());
+        Parallel.For(0, files.Length, i => written[i] = new FileReader(files[i], TextOf(files[i]), Problems).Read());
         return [.. written.SelectMany(file => file)];
     }
 
@@ -155,8 +152,8 @@ sealed class Loading
     /// <summary>Finds an asset for a class that looks for it by itself.</summary>
     public T? Get<T>(string name) where T : class
     {
-        var problem = Things.Find(typeof(T), name, out var found);
-        Missing ??= problem;
+        if (Things.Find(typeof(T), name, out var found, hints: false) is not null)
+            Missing ??= (typeof(T), name);
         return found as T;
     }
 

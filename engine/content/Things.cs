@@ -46,7 +46,7 @@ sealed class Things(Problems problems)
     }
 
     /// <summary>The asset that a word means where a class is wanted ("WOLF", "ItemSO WOLF"); says what is wrong, or nothing.</summary>
-    public string? Find(Type type, string word, out Asset? found)
+    public string? Find(Type type, string word, out Asset? found, bool hints = true)
     {
         found = null;
         if (word == "none")
@@ -69,6 +69,8 @@ sealed class Things(Problems problems)
             if (thing.Type == wanted)
                 break;
         }
-        return found is not null ? null : $"there is no {wanted.Name} {name}{Closest.Hint(name, All.Where(thing => !thing.IsPattern && wanted.IsAssignableFrom(thing.Type)).Select(thing => thing.Name))}";
+        return found is not null ? null
+            : hints ? $"there is no {wanted.Name} {name}{Closest.Hint(name, All.Where(thing => !thing.IsPattern && wanted.IsAssignableFrom(thing.Type)).Select(thing => thing.Name))}"
+            : $"there is no {wanted.Name} {name}";
     }
 }

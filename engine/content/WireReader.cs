@@ -110,7 +110,7 @@ sealed class WireReader(Filler filler)
         if (isText)
             constant = given[1..^1];
         return isText ? type.IsAssignableFrom(typeof(string))
-            : type != typeof(string) && type != typeof(object) && filler.ReadWord(type, given, out constant) is null;
+            : type != typeof(string) && type != typeof(object) && filler.ReadWord(type, given, out constant, hints: false) is null;
     }
 
     static bool Takes(MethodInfo operation, Type[] given, Func<Type, Type, bool> fits)

@@ -8,10 +8,13 @@ public sealed class DialogueOptions
 {
     DialogueCharacterData _character = new();
     LocalizationTextData? _question;
+
+    /// <summary>What is asked instead once these quests have been completed; the last of them counts.</summary>
+    List<LaterQuestion> _later = [];
     List<DialogueTextData> _options = [];
 
     public DialogueCharacterData Character => _character;
-    public LocalizationTextData? Question => _question;
+    public LocalizationTextData? Question => _later.FindLast(static later => QuestsInfo.Instance.CompletedQuestsSOID.Contains(later.questSO.ID))?.question ?? _question;
 
     /// <summary>The answers that one can give now.</summary>
     public List<DialogueTextData> Options => GetOprions();
@@ -20,6 +23,14 @@ public sealed class DialogueOptions
     internal List<DialogueTextData> All => _options;
 
     public List<DialogueTextData> GetOprions() => _options.FindAll(static option => option.CanShow());
+}
+
+/// <summary>What somebody says since a quest has been completed.</summary>
+[Row("questSO", "question")]
+public sealed class LaterQuestion
+{
+    public QuestSO questSO = null!;
+    public LocalizationTextData question = null!;
 }
 
 /// <summary>Where the name and the picture come from: a kind of unit, the content, or the player's character.</summary>

@@ -15,7 +15,7 @@ public static class LocalServer
     const string Program = "FarCamp.Server", PortVariable = "FARCAMP_SERVER", FolderVariable = "FARCAMP_DATA";
     const int Milliseconds = 1000;
 
-    static readonly TimeSpan _usualIdle = TimeSpan.FromMinutes(10), _patience = TimeSpan.FromSeconds(10), _pause = TimeSpan.FromMilliseconds(50), _rest = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan _usualIdle = TimeSpan.FromMinutes(10), _patience = TimeSpan.FromSeconds(30), _pause = TimeSpan.FromMilliseconds(50), _rest = TimeSpan.FromMinutes(1);
     static readonly SemaphoreSlim _turn = new(1);
     static DateTime _failed;
 

@@ -78,7 +78,7 @@ public sealed class QuestHandler : SceneComponent
     public void HasQuest(Quest quest, QuestsSO questsSO) => (Quests.Get(questsSO).HasQuest(quest) ? OnHasQuestTrueEvent : OnHasQuestFalseEvent).Invoke(quest);
 
     public void CheckMaxQuestAmount(Quest quest) =>
-        (_maxAmount_savedValueSO!.Value <= Quests.Get(_questsSO!).QuestList.Count ? OnQuestMaxAmountExceedEvent : OnQuestMaxAmountNotExceedEvent).Invoke(quest);
+        (_maxAmount_savedValueSO!.Value <= Quests.Get(_questsSO!).Playable.Count ? OnQuestMaxAmountExceedEvent : OnQuestMaxAmountNotExceedEvent).Invoke(quest);
 
     Quest? Find(QuestSO questSO) => Quests.Get(_questsSO!).GetQuest(questSO, new(_questUnitSO!));
 

@@ -49,6 +49,9 @@ public sealed class Quests : IEnumerable<Quest>, IAfterLoad
     public QuestsSO? QuestListSO => _questListSO ??= GameResources.GetData<QuestsSO>(ID);
     public List<Quest> QuestList => _questList;
 
+    /// <summary>Without those whose asset the game no longer has: nobody can play them, hand them in or drop them.</summary>
+    public List<Quest> Playable => _questList.FindAll(static quest => quest.QuestSO is not null);
+
     /// <summary>The loaded save's list.</summary>
     public static Quests Get(QuestsSO questsSO) => GameServices.Get<Quests>(questsSO.ID) ?? new Quests(questsSO);
 

@@ -55,7 +55,7 @@ public class MineTests : Journey
         Walk(4, 31);
         Fight("the rest", () => Foes.Count == 0, 60);
         Walk(4.4f, 40);
-        WaitFor("thanks", () => Running is null);
+        WaitFor("thanks", () => Running?.SOID == "CUSTOMER");
         Assert.Equal(gems + 1, Gems());
         Input.Press(Key.W);
         WaitFor("the fort", () => Scenes.CurrentName == "FORT");

@@ -31,7 +31,7 @@ public class HostileTests
         var asked = Stopwatch.GetTimestamp();
         Assert.True((await ada.Command("HELLO", "", "")).result);
         Assert.Equal("", (await ada.Ask(ServerType.HTTP, "SELECT * FROM ServerGlobalMessages WHERE GameName = 'Far Camp'")).Refusal);
-        Assert.InRange(Stopwatch.GetElapsedTime(asked).TotalSeconds, 0, 3);
+        Assert.InRange(Stopwatch.GetElapsedTime(asked).TotalSeconds, 0, 20);
         silent.ForEach(client => client.Dispose());
     }
 

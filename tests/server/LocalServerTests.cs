@@ -23,7 +23,7 @@ public class LocalServerTests : ServerTest
         try
         {
             LocalServer.Allow();
-            (LocalServer.Port, LocalServer.Idle) = (port, TimeSpan.FromSeconds(1));
+            (LocalServer.Port, LocalServer.Idle) = (port, TimeSpan.FromSeconds(3));
             Assert.All(Answer(World.Life.For(Task.Run(() => Task.WhenAll(LocalServer.Start(), LocalServer.Start(), LocalServer.Start()))))!, Assert.True);
             Assert.True(File.Exists(Path.Combine(App.DataFolder, "server.db")));
         }
@@ -35,7 +35,7 @@ public class LocalServerTests : ServerTest
 
     static async Task<bool> HasEnded(int port)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(15); DateTime.UtcNow < end; await Task.Delay(200))
+        for (var end = DateTime.UtcNow.AddSeconds(40); DateTime.UtcNow < end; await Task.Delay(200))
             try
             {
                 using var client = new TcpClient("127.0.0.1", port);

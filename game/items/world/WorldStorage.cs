@@ -19,6 +19,7 @@ public sealed class WorldStorage : StartingFollower<Storage>, IStorage
     bool _register = true;
 
     public Storage? Storage => Followed;
+    public string ID => _storageSO?.ID ?? _ID;
 
     public void Init(StorageSO storageSO)
     {

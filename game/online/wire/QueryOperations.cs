@@ -30,8 +30,12 @@ public static partial class NetworkSystem
             Log.Error("No data in query!");
             return null;
         }
-        return ResultTable.FromGraph(answer.base64data);
+        return ReadTable(answer);
     }
+
+    /// <summary>The rows in an answer, as the door that the game goes through writes them.</summary>
+    public static ResultTable? ReadTable(NetworkQuery answer) => string.IsNullOrEmpty(answer.base64data) ? null
+        : _serverType == ServerType.TCP ? ResultTable.FromGraph(answer.base64data) : ResultTable.FromJson(answer.base64data);
 
     /// <summary>The same, always over the web.</summary>
     public static async Work<ResultTable?> GetHTTPTable(NetworkQuery query) => await Post(query) is { } answer ? ResultTable.FromJson(answer.base64data) : null;

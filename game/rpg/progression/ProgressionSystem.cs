@@ -118,13 +118,16 @@ public static class ProgressionSystem
         SetThreshold(stats, GetLevelData(source.ProgressionSO, level + 1)?.expirience);
     }
 
-    /// <summary>The same with what they give. Whoever has had a level gets only what lies above it, however often it is given.</summary>
+    /// <summary>
+    /// The same with what they give. Whoever has had a level gets only what lies above it, however often it is given; and
+    /// nothing for a level that the table doesn't have.
+    /// </summary>
     public static void GiveLevel(Unit unit, int level)
     {
         var first = unit.IsNew ? 0 : LevelOf(unit.Stats) + 1;
         unit.IsNew = false;
         AddExactLevel(unit, level);
-        AddLevelBonus(unit, first, level);
+        AddLevelBonus(unit, first, Math.Min(level, LevelOf(unit.Stats)));
     }
 
     /// <summary>Goes to any level, with all that the levels up to it give.</summary>

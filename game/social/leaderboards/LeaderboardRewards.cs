@@ -1,10 +1,12 @@
+using ENGINE.CONTENT;
+
 namespace GAME.NET;
 
 /// <summary>What the places of a board bring.</summary>
 [Serializable]
 public sealed class LeaderboardRewards
 {
-    readonly List<LeaderboardReward> _items = [];
+    List<LeaderboardReward> _items = [];
 
     public List<LeaderboardReward> Items => _items;
 
@@ -13,7 +15,7 @@ public sealed class LeaderboardRewards
 }
 
 /// <summary>What one place brings. The first is 1.</summary>
-[Serializable]
+[Serializable, Row("index", "rewards")]
 public sealed class LeaderboardReward
 {
     public int index;

@@ -50,14 +50,14 @@ public sealed class META_UI_QuestBoardWindow : SceneComponent
     /// <summary>The same for a board on which nothing hangs.</summary>
     public void GenerateFirstQuests()
     {
-        if (_quests?.QuestList.Count == 0)
+        if (_quests?.Playable.Count == 0)
             GenerateQuests();
     }
 
     /// <summary>One of the notes is always chosen.</summary>
     public void UpdateInfo()
     {
-        var quests = _quests?.QuestList ?? [];
+        var quests = _quests?.Playable ?? [];
         _scrollView.CreateNodes(quests, offer => _chosen = offer as Quest);
         (quests.Count > 0 ? OnHasQuestsEvent : OnDontHasQuestsEvent).Invoke();
         _scrollView.Nodes.Find(row => row.GetData<Quest>() == (quests.Contains(_chosen!) ? _chosen : quests.FirstOrDefault()))?.OnAction();

@@ -41,7 +41,7 @@ public sealed class META_UI_QuestBookWindow : QuestsFollower
         foreach (var quests in Followed ?? [])
         {
             var branch = tree.Add(Row(quests, null));
-            foreach (var quest in quests)
+            foreach (var quest in quests.Playable)
                 branch.Add(Row(quests, quest));
         }
         return tree;

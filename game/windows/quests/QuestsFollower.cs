@@ -3,8 +3,8 @@ namespace GAME.WINDOWS;
 /// <summary>Base of what shows the player's quests, out of several lists, and follows them.</summary>
 public abstract class QuestsFollower : Follower<List<Quests>>
 {
-    /// <summary>All that the lists hold, in their order.</summary>
-    protected List<Quest> All => Followed?.SelectMany(static quests => quests.QuestList).ToList() ?? [];
+    /// <summary>All that the lists have to show, in their order.</summary>
+    protected List<Quest> All => Followed?.SelectMany(static quests => quests.Playable).ToList() ?? [];
 
     public abstract void Init();
 

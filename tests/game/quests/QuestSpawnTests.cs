@@ -93,9 +93,11 @@ public class QuestSpawnTests : QuestTest
         Assert.Equal(radius, Vector3.Distance(places.Single(), new(middle, 0, 0)), 0.001f);
     }
 
-    /// <summary>Somebody comes, is made into what the quest wants, and goes once.</summary>
-    [Fact]
-    public void A_friend_comes_with_a_level_and_things_and_goes_again()
+    /// <summary>Somebody comes, is made into what the quest wants, and goes once. Levels that there aren't give nothing.</summary>
+    [Theory]
+    [InlineData(2, 147)]
+    [InlineData(9, 107)]
+    public void A_friend_comes_with_a_level_and_things_and_goes_again(int level, float health)
     {
         const string Friends = """
             BaseParameterSO: {HEALTH: {type: HEALTH}, LEVEL: {type: LEVEL}, EXPIRIENCE: {type: EXPIRIENCE}, STORAGE_SLOT: {type: STORAGE_SLOT}}
@@ -112,10 +114,10 @@ public class QuestSpawnTests : QuestTest
         foreach (var part in new[] { "DEN", "POOL" })
             Content.Get<Template>(part)!.Create();
         Begin($$"""
-            [WORLD_SpawnWorldUnit: {unitSO: DOG, spawnPointTagSO: DEN, offsetPosition: 0 0 1, save: true}, WORLD_WorldUnitSettings: {setLevel: true, newLevel: 2, setParameters: true, parameters: {HEALTH: 7}, setStorage: true, clearStorage: true, generatedItems: {BONE: 3} }, {{A}}, EVENTS_ExternalEvent: {questEventSO: BELL}, {{Goes}}, {{A}}, {{Goes}}, {{A}}]
+            [WORLD_SpawnWorldUnit: {unitSO: DOG, spawnPointTagSO: DEN, offsetPosition: 0 0 1, save: true}, WORLD_WorldUnitSettings: {setLevel: true, newLevel: {{level}}, setParameters: true, parameters: {HEALTH: 7}, setStorage: true, clearStorage: true, generatedItems: {BONE: 3} }, {{A}}, EVENTS_ExternalEvent: {questEventSO: BELL}, {{Goes}}, {{A}}, {{Goes}}, {{A}}]
             """, Friends);
         var dog = Scenes.FindAll<WorldUnit>().Single();
-        Assert.Equal((new(5, 0, 1), 147, 3), (dog.Object.Position, dog.Unit!.Stats.GetBaseValue(Asset<BaseParameterSO>("HEALTH")), dog.Storage!.GetAmount(Asset<ItemSO>("BONE"))));
+        Assert.Equal((new(5, 0, 1), health, 3), (dog.Object.Position, dog.Unit!.Stats.GetBaseValue(Asset<BaseParameterSO>("HEALTH")), dog.Storage!.GetAmount(Asset<ItemSO>("BONE"))));
         Ring();
         Assert.Empty(Scenes.FindAll<WorldUnit>());
         Assert.Equal("aa", Said);

@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using GAME.CORE;
+using GAME.CORE.STATE;
 using GAME.PRESENTATION.UI;
 using GAME.RPG.QUEST;
 using GAME.WINDOWS;
@@ -46,6 +47,8 @@ public class QuestBookTests : QuestTest
           META_UI_NODE_QuestInfoNode+: {text_QuestName: LocalizationText, text_QuestDescription: /Now}
           /Now+ from _TEXT:
         Template CARDS: {META_UI_QuestInfoWindow: {scrollView: ScrollView}, ScrollView: {container: this, templateNode: CARD, clearNodesType: INACTIVE}}
+        SavedValueSO: [MOST]
+        Template TAKER: {QuestHandler: {questsSO: LOG, maxAmount_savedValueSO: MOST}}
         Template BADGE: {META_UI_QuestbookNotificationHandler: {questsSO: [LOG, BOOK], OnShowEvent: /Dot.SetActive(true), OnHideEvent: /Dot.SetActive(false)}, /Dot: }
 
         """;
@@ -85,6 +88,23 @@ public class QuestBookTests : QuestTest
         Assert.EndsWith("Anna Find her.", Shown(book));
         anna.SetState(QuestState.COMPLETED);
         Assert.DoesNotContain("color", Shown(book));
+    }
+
+    /// <summary>Nobody could drop it, or hand it in to have room for another.</summary>
+    [Fact]
+    public void Of_a_quest_that_the_game_no_longer_has_nothing_is_seen()
+    {
+        Add("A").SOID = "GONE";
+        Add("B");
+        var book = Open<META_UI_QuestBookWindow>("BOOK");
+        book.Init();
+        Assert.Equal("<color=#FFFFFFFF>Bear</color> Bear Ring.", Shown(book));
+        Asset<SavedValueSO>("MOST").SavedValue.Value = 2;
+        var handler = Open<QuestHandler>("TAKER");
+        var hasRoom = false;
+        handler.OnQuestMaxAmountNotExceedEvent.Raised += _ => hasRoom = true;
+        handler.CheckMaxQuestAmount(New("A"));
+        Assert.True(hasRoom);
     }
 
     [Fact]
