@@ -3,7 +3,7 @@ using ENGINE.CANVAS;
 namespace ENGINE.INSPECTOR;
 
 /// <summary>The latest lines of the log, the newest first.</summary>
-sealed class LogRows : SceneComponent
+public sealed class LogRows : SceneComponent
 {
     const int Most = 40, Beginning = 400, End = 100;
 

@@ -6,9 +6,12 @@ namespace ENGINE.INSPECTOR;
 /// <summary>A value of a living object that can be seen and changed by hand, written as in the content.</summary>
 sealed class Slot(string name, Type type, Func<object?> get, Action<object?> set)
 {
-    public string Name => name;
+    public string Name { get; } = name;
     public Type Type => type;
     public string Text => Writer.Write(get(), type);
+
+    /// <summary>The authored field that it is, or is part of.</summary>
+    public string Field { get; private init; } = name;
 
     /// <summary>Takes an item out of its list.</summary>
     public Action? Remove { get; private init; }
@@ -17,7 +20,7 @@ sealed class Slot(string name, Type type, Func<object?> get, Action<object?> set
     public string? Change(SceneObject part, string text)
     {
         if (Typed.Read(part, type, text, out var value) is { } problem)
-            return $"{name.Trim()}: {problem}";
+            return $"{Name.Trim()}: {problem}";
         set(value);
         return null;
     }
@@ -42,13 +45,13 @@ sealed class Slot(string name, Type type, Func<object?> get, Action<object?> set
             if (field.Form.Kind != FormKind.LIST || field.Info.GetValue(target) is not IList { IsFixedSize: false } list)
                 continue;
             for (var i = 0; i < list.Count; i++)
-                yield return ItemOf(list, i, field.Form.Item!);
-            yield return new Slot("   new", field.Form.Item!, () => "", value => list.Add(value));
+                yield return ItemOf(list, i, field);
+            yield return new Slot("   new", field.Form.Item!, () => "", value => list.Add(value)) { Field = field.Name };
         }
     }
 
-    static Slot ItemOf(IList list, int place, Type type) =>
-        new($"   {place + 1}", type, () => place < list.Count ? list[place] : null, value => list[place] = value) { Remove = () => list.RemoveAt(place) };
+    static Slot ItemOf(IList list, int place, AuthoredField field) =>
+        new($"   {place + 1}", field.Form.Item!, () => place < list.Count ? list[place] : null, value => list[place] = value) { Field = field.Name, Remove = () => list.RemoveAt(place) };
 
     /// <summary>Through the property of the same name, where there is one, since others may have to hear of the change.</summary>
     static void Set(object target, AuthoredField field, object? value)

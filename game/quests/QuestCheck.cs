@@ -16,6 +16,8 @@ sealed class QuestCheck(QuestSO quest, Problems problems)
         {
             if (step is Q_Node_EVENTS_ExternalEvent { MissingSign: { } sign })
                 problems.Add($"nothing ever gives the sign {sign}, so the quest would wait for ever");
+            if (FieldsOf(step).Select(field => field.GetValue(step)).OfType<TagSO>().FirstOrDefault(IsNowhere) is { } tag)
+                problems.Add($"{NameOf(step)} looks for the tag {tag.ID}, which nothing has");
             if (step.childrens.Find(child => child.EndsQuest) is { } end && step.childrens.FindLast(child => child.WaitsForNews) is { } late && step.childrens.IndexOf(end) < step.childrens.IndexOf(late))
                 problems.Add($"{NameOf(late)} comes when the quest is over, and hears of nothing");
             if (step is not Q_Node_QUESTS_SavePoint && TextOf(step) is { Length: > 0 } text && !char.IsWhiteSpace(text[^1]) && step.childrens.Find(child => TextOf(child).Length > 0) is { } next)
@@ -37,14 +39,21 @@ sealed class QuestCheck(QuestSO quest, Problems problems)
             Walk(child, isPlaced);
     }
 
+    /// <summary>Only steps name it, and none of them gives it to what it brings.</summary>
+    static bool IsNowhere(TagSO tag) =>
+        Content.UsersOf(tag).All(user => user is QuestNodeSO step && !FieldsOf(step).Exists(field => field.GetValue(step) is List<TagSO> given && given.Contains(tag)));
+
     /// <summary>The step's own text, whichever quest it would tell of.</summary>
-    static string TextOf(QuestNodeSO step)
+    static string TextOf(QuestNodeSO step) =>
+        FieldsOf(step).Find(field => field.FieldType == typeof(LocalizationTextData) && field.Name.StartsWith("_description", StringComparison.Ordinal))
+            ?.GetValue(step) is LocalizationTextData text ? text.Text : "";
+
+    static List<FieldInfo> FieldsOf(QuestNodeSO step)
     {
+        var fields = new List<FieldInfo>();
         for (var type = step.GetType(); type is not null; type = type.BaseType)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (field.FieldType == typeof(LocalizationTextData) && field.Name.StartsWith("_description", StringComparison.Ordinal))
-                    return ((LocalizationTextData)field.GetValue(step)!).Text;
-        return "";
+            fields.AddRange(type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
+        return fields;
     }
 
     static string NameOf(QuestNodeSO step) => step.GetType().Name["Q_Node_".Length..];

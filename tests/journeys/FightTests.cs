@@ -87,6 +87,7 @@ public class FightTests : Journey
         var calm = giant.Stats!.GetCurrentResultValue(BaseParameterType.MOVESPEED);
         giant.Stats.SetCurrent(BaseParameterType.HEALTH, 190);
         WaitFor("his rage", () => giant.Stats.GetCurrentResultValue(BaseParameterType.MOVESPEED) > calm);
+        WaitFor("his roar, which throws the player back", static () => Player.Position.Z < -1.5f);
         WaitFor("a blow", static () => Health < 100, 10);
     }
 

@@ -88,6 +88,24 @@ public class FortTests : Journey
     }
 
     [Fact]
+    public void Each_stretch_of_the_way_takes_energy_and_whoever_has_none_left_hears_of_it()
+    {
+        Open("QUARRY");
+        foreach (var left in new[] { 99, 98, 97 })
+            Assert.Equal(left, WalkOn());
+        Unit.Stats.SetCurrent(BaseParameterType.ENERGY, 1);
+        Assert.Equal(0, WalkOn());
+        Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text == "Your legs are heavy");
+
+        static float WalkOn()
+        {
+            Asset<GameEventSO>("WALKED").Invoke();
+            World.Run(0.2f);
+            return Unit.Stats.GetCurrentValue(BaseParameterType.ENERGY);
+        }
+    }
+
+    [Fact]
     public void Whoever_falls_in_the_fort_begins_it_anew_or_wakes_in_the_camp()
     {
         Open("FORT");

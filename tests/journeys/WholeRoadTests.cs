@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
+using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
@@ -24,10 +25,12 @@ public class WholeRoadTests : Journey
     static void GoTo(float x, float y, float z) => Player.Get<RigidBody>()!.Teleport(new(x, y, z));
     static bool IsNear(GAME.RPG.TARGETS.WorldTarget foe) => Vector3.Distance(foe.Object.Position, Player.Position) < 14 && foe.Object.Position.Y > Player.Position.Y - 1;
 
-    /// <summary>Quits and comes back. Nobody falls in a test about quests.</summary>
+    /// <summary>Quits and comes back. In a test about quests nobody falls, and no sword grows blunt before the last fight.</summary>
     static void ComeTo(string scene)
     {
         Restart(scene);
+        var sword = Units.Instance.CurrentUnit!.Equipment.Get(Asset<EquipmentSlotSO>("WEAPON"))!.Worn!.Item;
+        sword.RepairDurability(sword.MaxDurability - sword.CurrentDurability);
         foreach (var type in new[] { BaseParameterType.HEALTH, BaseParameterType.PHYSIC_DAMAGE })
         {
             Units.Instance.CurrentUnit!.Stats.SetBase(type, 5000);

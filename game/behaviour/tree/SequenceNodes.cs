@@ -4,7 +4,7 @@ using ENGINE.CONTENT;
 namespace GAME.BEHAVIOUR.TREE;
 
 /// <summary>One after the other, each in a frame of its own, until one fails.</summary>
-public sealed class BT_Node_Sequencer : CompositeNode
+public sealed class BT_Node_Sequencer : CompositeNode, IChecked
 {
     bool _resetOnFail;
     ModeType _modeType;
@@ -40,6 +40,12 @@ public sealed class BT_Node_Sequencer : CompositeNode
     {
         (_current, _isReset) = (0, true);
         Debug("RESET: ");
+    }
+
+    public void Check(Problems problems)
+    {
+        if (childrens.Exists(static node => node is BT_Node_Success { child: BT_Node_Sequencer { childrens.Count: > 1 } }))
+            problems.Add("a Success goes on after one tick, and of the Sequencer in it only one step would be done: take a Parallel");
     }
 
     void Debug(string what)

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using ENGINE;
 
 namespace GAME.NET;
@@ -14,7 +15,7 @@ public sealed class NetPackage
     public string? errorCode;
 
     /// <summary>The device's token. An answer that brings one means it to be kept.</summary>
-    public string? session;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] public string? session;
 
     public NetPackage() { }
 
@@ -28,7 +29,7 @@ public sealed class NetPackage
     public T? ReadJson<T>() where T : class => base64data is null ? null : JSONSerializator.DeserializeData<T>(base64data);
 
     /// <summary>Whether the answer is the word True, in any letters.</summary>
-    public bool IsTrue => bool.TryParse(base64data, out var answer) && answer;
+    [JsonIgnore] public bool IsTrue => bool.TryParse(base64data, out var answer) && answer;
 
     public override string ToString() => $"ID:{ID} result: {result} BASE64: {base64data}";
 }

@@ -77,6 +77,23 @@ public class InspectorTests : CanvasTest
     }
 
     [Fact]
+    public void Saves_an_asset_that_was_changed_by_hand()
+    {
+        var folder = Written.Folder(("wares.yaml", "WareSO:\n  BONE: {price: 3}   # old\n"));
+        Assert.Empty(Content.Load(folder));
+        Click(Page.GetAllBelow<InputField>()[0].Object);
+        Input.Type("wareso bone");
+        Tap(Key.ENTER);
+        Press("WareSO BONE");
+        Write("price", "7");
+        Press("Save");
+        var saved = File.ReadAllText(Path.Combine(folder, "wares.yaml"));
+        Directory.Delete(Path.GetDirectoryName(folder)!, true);
+        Assert.Equal($"WareSO:\n  BONE: {{price: {Content.Get<WareSO>("BONE")!._price}}}   # old\n", saved);
+        Assert.NotEqual(3, Content.Get<WareSO>("BONE")!._price);
+    }
+
+    [Fact]
     public void Calls_operations_with_what_is_typed_and_shows_the_log()
     {
         Press("Kennel");

@@ -10,6 +10,7 @@ public class ActionCheckTests : WorldTest
     [InlineData("TRANSFORM_StopMoving: {tagSO: TAIL}", "ACTION_TRANSFORM_StopMoving of its tree looks for a part of its body tagged TAIL: there is none")]
     [InlineData("SubTree: {treeSO: WAG}", "ACTION_ANIMATOR_PlayAnimation of its tree looks for a part of its body tagged TAIL: there is none")]
     [InlineData("VFX_SpawnParticles: ", "")]
+    [InlineData("Success: [Sequencer: [Empty: , Empty: ]]", "a Success goes on after one tick, and of the Sequencer in it only one step would be done: take a Parallel")]
     [InlineData("VFX_SpawnParticles: {spawnType: TARGET}", "with TARGET an effect begins at tagged parts, and without a \"tagSO\" there are none: nothing would be seen or heard")]
     public void What_a_unit_would_do_in_vain_is_said(string steps, string problem)
     {

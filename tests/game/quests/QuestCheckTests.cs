@@ -18,6 +18,9 @@ public class QuestCheckTests
     [InlineData($"[KEYPOINTS_ContainKeyPoint: {{keyPointSO: GATE, waitUnitTrue: true}}, {End}]", "nothing ever sets GATE")]
     [InlineData($"[KEYPOINTS_AddRemoveKeyPoint: {{keyPointSO: GATE}}, KEYPOINTS_ContainKeyPoint: {{keyPointSO: GATE, reverse: true, waitUnitTrue: true}}, {End}]", "nothing ever takes away GATE")]
     [InlineData($"[KEYPOINTS_AddRemoveKeyPoint: {{keyPointSO: GATE}}, {End}]", "nothing ever asks for GATE")]
+    [InlineData($"[WORLD_DisposeGameObject: {{tagSO: DOOR}}, {End}]", "")]
+    [InlineData($"[WORLD_DisposeGameObject: {{tagSO: BOOR}}, {End}]", "looks for the tag BOOR, which nothing has")]
+    [InlineData($"[LEVELS_IsLevel: {{levelSO: L, await: true}}, WORLD_SpawnGameObject: {{prefab: SIGN, addedTags: BOOR}}, WORLD_DisposeGameObject: {{tagSO: BOOR}}, {End}]", "")]
     [InlineData($"[REWARDS_AddRewards: {{rewardsSO: SOME, rewardsToParameter: true}}, {End}]", "SOME is drawn again")]
     public void Says_what_a_player_would_wait_for_in_vain(string steps, string expected)
     {
@@ -28,6 +31,9 @@ public class QuestCheckTests
             Template RUNNER: {QuestTree: }
             Template SIGN: {Quest_ExternalEvent_EventInvoke: {questEventSO: BELL} }
             QuestEventSO: [BELL, HORN]
+            TagSO: [DOOR, BOOR]
+            LevelSO: [L]
+            Template DOOR: {TagObject: {tagSO: DOOR} }
             RewardSO SOME: {rewardBonusType: SAVED_VALUE, amount: 2..4}
             {{gate}}
             """);

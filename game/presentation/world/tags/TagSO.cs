@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.PRESENTATION.WORLD;
 
 /// <summary>A tag by which graphs and components find scene objects.</summary>
-public sealed class TagSO : BaseSO
+public sealed class TagSO : BaseSO, ENGINE.CONTENT.IUsed
 {
     /// <summary>Empty but during a search. Fighters search their bodies all the time.</summary>
     static readonly List<TagObject> _below = [];
