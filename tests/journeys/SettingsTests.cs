@@ -23,7 +23,7 @@ public class SettingsTests : Journey
         World.Run(0.1f);
         Click("Bild");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Weich und schnell");
-        Click("Über das Spiel");
+        Click("Das Spiel");
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text is "Sprich mit anderen Spielern" or "Erzähl anderen, wie es dir gefällt");
     }
 

@@ -18,9 +18,7 @@ public sealed class ConsoleTests : ServerTest
 {
     const string Root = "root@far.camp", Ada = "ada@far.camp", Bea = "bea@far.camp";
 
-    static readonly string _file = Path.GetTempFileName();
-
-    static readonly string _content = """
+    const string Things = """
         ItemSO BREAD: {title: Bread}
         RewardSO: [PURSE, CHEST]
         LeaderboardSO: [WOLVES]
@@ -41,7 +39,7 @@ public sealed class ConsoleTests : ServerTest
             clanMemberID: bea@far.camp
             role: CHEATER
             serverText: {English: "It's late", German: Spät}
-        """.Replace("A_FILE", _file);
+        """;
 
     readonly HashSet<string> _known = [];
 
@@ -51,8 +49,9 @@ public sealed class ConsoleTests : ServerTest
     public void Administrators_may_do_all_and_others_only_what_is_theirs(ServerType door)
     {
         Enter(door);
-        Written.Load(_content);
-        File.WriteAllText(_file, "map");
+        var file = Path.Combine(Directory.CreateDirectory(App.DataFolder).FullName, "map.txt");
+        File.WriteAllText(file, "map");
+        Written.Load(Things.Replace("A_FILE", file));
         SetVersion("99.0.0");
         Be(Root);
         Be(Bea);
@@ -113,7 +112,7 @@ public sealed class ConsoleTests : ServerTest
         Answer(console.SetGameVersion());
         Assert.Equal(($"{Ada} {Bea} {Root}", App.Version), (string.Join(' ', console.friends.Order()), Answer(NetworkSystem.GetVersion())));
         Assert.True(Answer(PlayerProfile.Login(Bea, Password(console))));
-        Assert.Equal("map", File.ReadAllText(_file));
+        Assert.Equal("map", File.ReadAllText(file));
     }
 
     /// <summary>Somebody else's game takes the place of one's own, which waits in a slot.</summary>

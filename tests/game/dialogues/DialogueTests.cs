@@ -176,4 +176,18 @@ public class DialogueTests : QuestTest
         Asset<KeyPointSO>("L").SaveKeyPoint();
         Assert.False(sign.ActiveSelf);
     }
+
+    [Fact]
+    public void People_greet_otherwise_once_a_quest_is_done()
+    {
+        Talk("[{LOGIC_DialogueOptions: {options: {character: {unitSO: GIVER}, question: Who are you?, later: {Q: You again., R: My friend!}, options: {index: a, text: A}}}, a: []}, LOGIC_Dispose: ]", "QuestSO R from _Q: {rootNode: []}");
+        var question = Asset<DialogueSO>("T").GetFirstQuestions().Single();
+        var said = new List<string?> { question.Question?.Text };
+        foreach (var quest in new[] { "R", "Q" })
+        {
+            QuestsInfo.Instance.CompletedQuestsSOID.Add(quest);
+            said.Add(question.Question?.Text);
+        }
+        Assert.Equal(["Who are you?", "My friend!", "My friend!"], said);
+    }
 }
