@@ -64,11 +64,12 @@ sealed class AssetFile(string text)
         return changed.Append(text, at, text.Length - at).ToString();
     }
 
-    /// <summary>Brings rows or fields up to date one by one; refuses where none of them would stay.</summary>
-    bool Merge(Entry lines, List<Line> old, List<Line> now)
+    /// <summary>Brings rows or fields up to date one by one; refuses where none of them would stay, or rows change places.</summary>
+    bool Merge(Entry lines, List<Line> old, List<Line> now, bool areRows = false)
     {
         var kept = lines.Items.FindAll(item => Find(now, item).Text is not null || Find(old, item).Text is null);
-        if (kept.Count == 0)
+        var places = kept.ConvertAll(item => now.FindIndex(line => line.Key == KeyOf(item)));
+        if (kept.Count == 0 || (areRows && !places.SequenceEqual(places.Order())))
             return false;
         foreach (var item in lines.Items)
             if (!kept.Contains(item))
@@ -104,7 +105,7 @@ sealed class AssetFile(string text)
     bool ChangeWithin(Entry at, object old, object now)
     {
         if (old is IList was && now is IList list)
-            return at.Kind == EntryKind.MAP ? Writer.RowsOf(was, ItemOf(was)) is { } oldRows && Writer.RowsOf(list, ItemOf(list)) is { } rows && Merge(at, oldRows, rows)
+            return at.Kind == EntryKind.MAP ? Writer.RowsOf(was, ItemOf(was)) is { } oldRows && Writer.RowsOf(list, ItemOf(list)) is { } rows && Merge(at, oldRows, rows, areRows: true)
                 : at.Kind == EntryKind.LIST && ChangeItems(at, was, list);
         if (at.Kind != EntryKind.MAP || old is IDictionary or IWritten { Written: not null })
             return false;

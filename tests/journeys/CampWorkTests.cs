@@ -178,7 +178,7 @@ public class CampWorkTests : Journey
         World.Run(0.5f);
         Assert.InRange(words.MaxVisible, 30, 60);
         Assert.StartsWith("Da bist du ja!", words.Text);
-        Assert.Contains(">heiße Suppe</color>", words.Text);
+        Assert.Contains(">Suppe</color>", words.Text);
         Tap(Key.E);
         Tap(Key.E);
         Assert.False(IsShown("Da bist du ja!"));

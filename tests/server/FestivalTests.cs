@@ -89,4 +89,34 @@ public class FestivalTests : PlayTest
         World.Run(1);
         Assert.Equal((1100, 1), (Coins, Letters("ada")));
     }
+
+    /// <summary>The server is gone when the player asks; later its yes is lost on the way.</summary>
+    [Fact]
+    public void A_prize_outlasts_a_server_that_goes()
+    {
+        Open(ServerType.HTTP);
+        var over = Now.Date;
+        Hang(over);
+        Be("ada");
+        Reach("ada", 9, over);
+        Show("PRIZES");
+        Await("Take");
+        LocalServer.Port = 1;
+        NetworkSystem.Init(Content.Get<ServerSO>("WEB"));
+        Click("Take");
+        Await("Nobody answers. The road may be blocked.");
+        Close();
+        Show("EVENTS");
+        Content.Get<KeyPointSO>("FIRE_ANSWERED")!.SaveKeyPoint();
+        Await("Try again");
+        LocalServer.Port = Server.Port;
+        NetworkSystem.Init(Content.Get<ServerSO>("WEB"));
+        Assert.Equal((1000, 0), (Coins, Letters("ada")));
+        Click("Try again");
+        Await("The long night");
+        Assert.True(Answer(LeaderboardTable.RecieveReward(Answer(LeaderboardTable.GetAllUserEvents("ada@far.camp"))!.Single())));
+        Click("Prizes");
+        Await("It waits in your letter box.");
+        Assert.Equal((1100, 1), (Coins, Letters("ada")));
+    }
 }

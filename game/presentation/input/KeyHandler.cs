@@ -52,9 +52,11 @@ public sealed class KeyHandler : SceneComponent
     bool WasKeyPressed => Input.WasPressed(_key)
         || (_isInWindow && _key is >= Key.DIGIT_0 and <= Key.Z && Focus.Current is not InputField && Input.WasPressed(_key, Input.KeyboardOwner));
 
-    /// <summary>The same from a click or another event.</summary>
+    /// <summary>The same from a click or another event. A click past a window opens no second one behind it.</summary>
     public void Press()
     {
+        if (_isInWorld && Canvas.HasKeys)
+            return;
         if (_isInWorld)
             OnAnyPress?.Invoke(this);
         OnPressEvent.Invoke();

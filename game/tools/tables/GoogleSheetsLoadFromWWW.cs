@@ -44,28 +44,33 @@ public sealed class GoogleSheetsLoadFromWWW : BaseSO
     {
         if (_googleSheetTableSO is null || _baseParameterProgressionSO is not { } target)
             return;
-        Replace(target.Data, ReadRows(_googleSheetTableSO, ReadStep), () => Content.Save(target, "data"));
+        var (steps, earlier) = (ReadRows(_googleSheetTableSO, ReadStep), target.Data.ToList());
+        Put(steps);
+        Save(target, () => Put(earlier), "data");
+
+        void Put(List<BaseParameterProgressionSO.BaseParameterProgressionStruct> rows)
+        {
+            target.Data.Clear();
+            target.Data.AddRange(rows);
+        }
     }
 
     public void Load_Progression()
     {
         if (_googleSheetTableSO is null || _progressionSO is not { } target)
             return;
-        Replace(target.ProgressionData, ReadRows(_googleSheetTableSO, ReadLevel), () =>
-        {
-            target.FillRequiredItems();
-            (target.MaxLevel, var earlier) = (target.ProgressionData.Count, target.MaxLevel);
-            try
-            {
-                Content.Save(target, "maxLevel", "progressionData");
-            }
-            catch
-            {
-                target.MaxLevel = earlier;
-                throw;
-            }
-        });
+        var (levels, earlier, earlierMost) = (ReadRows(_googleSheetTableSO, ReadLevel), target.ProgressionData.ToList(), target.MaxLevel);
+        Put(levels, levels.Count);
+        target.FillRequiredItems();
+        Save(target, () => Put(earlier, earlierMost), "maxLevel", "progressionData");
         Log.Info($"Table {target.ID} pulled from google!");
+
+        void Put(List<ProgressionStruct> rows, int maxLevel)
+        {
+            target.ProgressionData.Clear();
+            target.ProgressionData.AddRange(rows);
+            target.MaxLevel = maxLevel;
+        }
     }
 
     /// <summary>Names a currency. Its amount stands in a later column with the same number.</summary>
@@ -94,25 +99,17 @@ public sealed class GoogleSheetsLoadFromWWW : BaseSO
         return null;
     }
 
-    /// <summary>Rows that can't be saved are taken back: the game couldn't start with them.</summary>
-    static void Replace<T>(List<T> rows, List<T> by, Action save)
+    /// <summary>What can't be saved is taken back: the game couldn't start with it.</summary>
+    static void Save(BaseSO target, Action takeBack, params string[] fields)
     {
-        T[] earlier = [.. rows];
-        Put(by);
         try
         {
-            save();
+            Content.Save(target, fields);
         }
         catch
         {
-            Put(earlier);
+            takeBack();
             throw;
-        }
-
-        void Put(IEnumerable<T> others)
-        {
-            rows.Clear();
-            rows.AddRange(others);
         }
     }
 

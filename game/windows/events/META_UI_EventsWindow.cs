@@ -48,8 +48,12 @@ public sealed class META_UI_EventsWindow : OnlinePanel
     /// <summary>What was there before stays until the server has answered.</summary>
     public async Work GetEventsList()
     {
-        if (await Newest(NetworkGameEventsDateTime.GetAllEventDateTime(NetworkSystem.ServerTime)) is not { } windows)
-            return;
+        if (await Newest(NetworkGameEventsDateTime.GetAllEventDateTime(NetworkSystem.ServerTime)) is { } windows)
+            Take(windows);
+    }
+
+    internal void Take(List<GameEventDateTime> windows)
+    {
         _result = Join(windows);
         ShowRows(_result.Count > 0);
         OnEventLoadCompleteEvent.Invoke();

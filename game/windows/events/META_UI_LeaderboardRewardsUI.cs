@@ -44,11 +44,16 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
         _currentUserID = Account.Acting(_modeType, _userID);
         if (await Newest(Load(_currentUserID)) is not { } reached)
             return;
+        Take(reached);
+        if (!_claim.IsOpen)
+            reached.FindAll(static one => one.recieved && AskedPrizes.Instance.Has(one)).ForEach(Give);
+    }
+
+    internal void Take(List<LeaderboardEvent> reached)
+    {
         _leaderboardEvents = reached;
         ShowRows(reached.Count > 0);
         OnEventLoadCompleteEvent.Invoke();
-        if (!_claim.IsOpen)
-            reached.FindAll(static one => one.recieved && AskedPrizes.Instance.Has(one)).ForEach(Give);
     }
 
     public void UpdateInfo() => _scrollView.CreateNodes(_leaderboardEvents, OnLeaderboardEventSelect);

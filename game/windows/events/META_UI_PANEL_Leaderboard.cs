@@ -9,7 +9,7 @@ namespace GAME.WINDOWS;
 public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
 {
     /// <summary>What the server has told in one go. Without a table no board hangs just now.</summary>
-    sealed record Answer(LeaderboardTable? Table, LeaderboardUsers Users, LeaderboardUser Own);
+    internal sealed record Answer(LeaderboardTable? Table, LeaderboardUsers Users, LeaderboardUser Own);
 
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnNoConnectionEvent = new();
@@ -28,7 +28,7 @@ public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
     public void Init(GameQuestEvent gameQuestEvent)
     {
         _gameQuestEvent = gameQuestEvent;
-        Take(new(null, new(), new()));
+        Keep(new(null, new(), new()));
         OnInitEvent.Invoke();
     }
 
@@ -36,12 +36,8 @@ public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
 
     public async Work UpdateLeaderboard()
     {
-        if (_gameQuestEvent?.GameQuestEventSO?.LeaderboardSO is not { } board || await Newest(Load(board.ID)) is not { } answer)
-            return;
-        Take(answer);
-        ShowRows(answer.Table is not null);
-        if (answer.Table is not null)
-            OnLeaderboardLoadedEvent.Invoke();
+        if (_gameQuestEvent?.GameQuestEventSO?.LeaderboardSO is { } board && await Newest(Load(board.ID)) is { } answer)
+            Take(answer);
     }
 
     public void UpdateInfo()
@@ -56,7 +52,15 @@ public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
 
     protected override void Ask() => _ = UpdateLeaderboard();
 
-    void Take(Answer answer)
+    internal void Take(Answer answer)
+    {
+        Keep(answer);
+        ShowRows(answer.Table is not null);
+        if (answer.Table is not null)
+            OnLeaderboardLoadedEvent.Invoke();
+    }
+
+    void Keep(Answer answer)
     {
         (_leaderboardTable, _leaderboardUsers, _playerUserData) = (answer.Table, answer.Users, answer.Own);
         _text_TimLeft?.Set(0, answer.Table is { } table ? (table.end - Time.LocalNow).TotalDays.ToString("N0", CultureInfo.InvariantCulture) : "--", false);

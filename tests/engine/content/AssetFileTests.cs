@@ -13,6 +13,7 @@ public class AssetFileTests : WorldTest
         ["no pelt"] = wolf => wolf.finds.RemoveAt(0),
         ["no finds"] = wolf => wolf.finds.Clear(),
         ["teeth"] = wolf => wolf.finds.Insert(1, new Find { ware = Content.Get<WareSO>("TOOTH"), amount = new Amount { Least = 1, Most = 1 } }),
+        ["turned"] = wolf => wolf.finds.Reverse(),
         ["shy"] = wolf => wolf.traits.Add(Content.Get<TraitSO>("SHY")!),
         ["wild"] = wolf => wolf.temper = Temper.WILD,
         ["dear"] = wolf => wolf.bag._price = 9,
@@ -29,6 +30,7 @@ public class AssetFileTests : WorldTest
     [InlineData("finds: {PELT: 1..2, BONE: 3..3}", "teeth", "finds: {PELT: 1..2, TOOTH: 1..1, BONE: 3..3}")]
     [InlineData("finds:\n    PELT: 1..2   # warm\n    # and for the dog\n    BONE: 3..3", "teeth", "finds:\n    PELT: 1..2   # warm\n    TOOTH: 1..1\n    # and for the dog\n    BONE: 3..3")]
     [InlineData("finds:\n    PELT: 1..2   # warm\n    BONE: 3..3   # hard\n  size: 2", "no pelt", "finds:\n    BONE: 3..3   # hard\n  size: 2")]
+    [InlineData("finds:\n    PELT: 1..2\n    BONE: 3..3\n  size: 2", "turned", "finds: {BONE: 3..3, PELT: 1..2}\n  size: 2")]
     [InlineData("traits: QUICK", "shy", "traits: [QUICK, SHY]")]
     [InlineData("traits:\n  - QUICK   # at night\n  size: 2", "shy", "traits:\n  - QUICK   # at night\n  - SHY\n  size: 2")]
     [InlineData("size: 2   # tall", "wild", "size: 2   # tall\n  temper: WILD")]

@@ -57,6 +57,12 @@ public class AdvertTests : WorldTest
         panel.LoadADS();
         World.Run(2);
         Expect("shop not loaded");
+        ServiceSettings.Current = new();
+        PlayerData.Settings.SetValue("ADVERTS_OFF", true);
+        panel.LoadADS();
+        World.Run(2);
+        Expect("shop not loaded");
+        PlayerData.Settings.SetValue("ADVERTS_OFF", false);
         ServiceSettings.Current = new() { AdvertShowFails = true };
         panel.LoadADS();
         World.Run(2);

@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.INPUT;
 using GAME.PRESENTATION.CAMERAS;
+using GAME.PRESENTATION.INPUT;
 
 namespace TESTS.GAME.PRESENTATION;
 
@@ -27,5 +28,23 @@ public class KeyHandlerTests : SceneTest
         Input.Tap(Key.E);
         World.Step();
         Assert.Equal(expected, string.Join(" ", new[] { "Chest", "Marta", "Basket" }.Where(static name => Part("Pressed").Find(name)!.IsActive)));
+    }
+
+    [Theory]
+    [InlineData("takesKeys: true", false)]
+    [InlineData("takesKeys: true, sharesKeys: true", true)]    // one walks about beside the bag
+    public void A_click_on_a_thing_behind_a_window_waits_as_the_key_does(string window, bool isUsed)
+    {
+        Open($$$"""
+            /Window: {Canvas: {{{{window}}}}, /Good: {Button: }}
+            /Chest: {KeyHandler: {OnPressEvent: /Used.SetActive(true)}}
+            /Used: {active: false}
+            """);
+        World.Step();
+        Part("Chest").Get<KeyHandler>()!.Press();
+        Assert.Equal(isUsed, Part("Used").IsActive);
+        Part("Window").SetActive(false);
+        Part("Chest").Get<KeyHandler>()!.Press();
+        Assert.True(Part("Used").IsActive);
     }
 }

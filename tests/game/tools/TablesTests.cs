@@ -141,6 +141,7 @@ public sealed class TablesTests : WorldTest
         Open(tab);
         Assert.Contains(problem, Assert.ThrowsAny<Exception>(() => Asset<GoogleSheetsLoadFromWWW>("LEVELS").DEBUG_Invoke()).Message);
         Assert.Equal(Things, Yaml);
+        Assert.Equal(0, Asset<ProgressionSO>("LEVELS").MaxLevel);
         Assert.Equal([5UL, 7UL], Asset<ProgressionSO>("LEVELS").ProgressionData.Select(row => row.expirience));
     }
 

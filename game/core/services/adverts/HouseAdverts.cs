@@ -5,6 +5,9 @@ namespace GAME.CORE.SERVICES;
 /// <summary>Our own adverts where no service is to be had: a card that rewards whoever reads it to the end.</summary>
 public sealed class HouseAdverts : IAdvertService
 {
+    /// <summary>A setting: the player wants none.</summary>
+    const string OffID = "ADVERTS_OFF";
+
     bool _isReady, _isLoading;
 
     public event Action? Initialised;
@@ -17,8 +20,10 @@ public sealed class HouseAdverts : IAdvertService
     public event Action? RevenuePaid;
     public event Action? RewardReceived;
 
+    static bool IsOff => PlayerData.Settings.GetValue<bool>(OffID);
+
     public void Initialise() => Initialised?.Invoke();
-    public bool IsReady(string unit) => _isReady;
+    public bool IsReady(string unit) => _isReady && !IsOff;
 
     public void Load(string unit)
     {
@@ -56,7 +61,7 @@ public sealed class HouseAdverts : IAdvertService
         {
             _isLoading = false;
         }
-        _isReady = !ServiceSettings.Current.AdvertLoadFails;
+        _isReady = !ServiceSettings.Current.AdvertLoadFails && !IsOff;
         (_isReady ? Loaded : LoadFailed)?.Invoke();
     }
 }

@@ -1,0 +1,80 @@
+using ENGINE;
+using ENGINE.CANVAS;
+using ENGINE.PHYSICS;
+using GAME.CORE;
+using GAME.CORE.STATE;
+using GAME.ITEMS.MODEL;
+using GAME.PRESENTATION.UI;
+using GAME.RPG.PARAMETERS;
+using GAME.RPG.QUEST;
+using GAME.RPG.UNIT;
+
+namespace TESTS.JOURNEYS;
+
+public class FestivalTests : Journey
+{
+    static GameQuestEventSO LongNight => Asset<GameQuestEventSO>("LONG_NIGHT");
+    static TimedValue Tries => Asset<TimedValueSO>("FESTIVAL_TRIES").TimedValue;
+    static Quest? Night => Quests.Get(Asset<QuestsSO>("FIRE")).QuestList.Find(quest => quest.SOID == "LONG_NIGHT");
+
+    static bool IsShown(string text) => Scenes.FindAll<Label>().Exists(label => label.IsLive && label.Text == text);
+
+    static void Show()
+    {
+        var data = new Structure();
+        data.Set(StructureKey.GAME_QUEST_EVENT, LongNight);
+        Asset<UISO>("EVENT").ShowUI(data);
+        World.Run(0.3f);
+    }
+
+    static void BeStrong()
+    {
+        foreach (var type in new[] { BaseParameterType.HEALTH, BaseParameterType.PHYSIC_DAMAGE })
+        {
+            Units.Instance.CurrentUnit!.Stats.SetBase(type, 5000);
+            Units.Instance.CurrentUnit!.Stats.SetCurrent(type, 5000);
+        }
+    }
+
+    /// <summary>Also when somebody quits on the way, and goes on the next day.</summary>
+    [Fact]
+    public void A_night_begins_in_the_camp_pays_what_was_shown_and_opens_the_next()
+    {
+        Open("CAMP");
+        Show();
+        Click("Keep watch");
+        WaitFor("the quarry", static () => Scenes.CurrentName == "QUARRY", 15);
+        Assert.Equal(2, Tries.Value);
+        Restart("QUARRY");
+        BeStrong();
+        Player.Get<RigidBody>()!.Teleport(new(-4, 1.8f, 31));
+        var coins = Coins;
+        Fight("the night", static () => IsShown("The lamps still burn"), 180);
+        Assert.True(IsShown("Wolves that came too close: 6") && IsShown("The next night will be longer. You may keep it, too."));
+        Assert.True(Coins >= coins + 15);
+        Assert.Equal((null, 2), (Night, Tries.Value));
+        Assert.Equal([GameQuestEventStage.StageState.OPENED, GameQuestEventStage.StageState.OPENED, GameQuestEventStage.StageState.CLOSED],
+            GameQuestsEvents.Instance.Get(LongNight).Stages.Select(stage => stage.state));
+    }
+
+    [Fact]
+    public void Whoever_is_too_tired_needs_oil_and_one_night_comes_after_the_other()
+    {
+        Open("CAMP");
+        Tries.Value = 0;
+        Show();
+        Click("Keep watch");
+        Assert.True(IsShown("You can't keep your eyes open. Sleep, or bring lamp oil."));
+        var bag = Units.Instance.CurrentUnit!.Storage;
+        bag.Add(Asset<ItemSO>("LAMP_OIL"), 2);
+        Click("Keep watch");
+        Click("OK");
+        Assert.Equal((1f, "LONG_NIGHT", 0f), (bag.GetAmount(Asset<ItemSO>("LAMP_OIL")), Night?.SOID, Tries.Value));
+        Restart("CAMP");
+        Tries.Value = 3;
+        Show();
+        Click("Keep watch");
+        Assert.True(IsShown("They wait for you at the lamps in the quarry."));
+        Assert.Equal(3, Tries.Value);
+    }
+}
