@@ -163,6 +163,26 @@ public class TradeTests : Journey
     }
 
     [Fact]
+    public void A_sword_that_is_forged_anew_gives_back_its_gem()
+    {
+        Open("CAMP");
+        Earn(200);
+        Units.Instance.CurrentUnit!.Stats.SetBase(GAME.RPG.PARAMETERS.BaseParameterType.LEVEL, 7);
+        Asset<CraftSchemeStorageSO>("RECIPES").Storage.Add(Asset<CraftSchemeSO>("NIGHT_BLADE"));
+        World.Run(0.1f);
+        Click("Good");
+        Give("LONG_SWORD", 1);
+        Give("GEM", 1);
+        Give("ORE", 15);
+        Bag.GetByType(Asset<ItemSO>("LONG_SWORD"))[0].Item.Sockets.Items[0].Item = new(Asset<ItemSO>("GEM"));
+        Walk(5.2f, 11.4f);
+        Tap(Key.E);
+        Click("Night blade");
+        Click("Start");
+        Assert.Equal((0, 1, 0), (Of("LONG_SWORD"), Of("GEM"), Coins));
+    }
+
+    [Fact]
     public void A_potion_brews_while_the_game_is_closed_and_is_there_once()
     {
         Open("CAMP");

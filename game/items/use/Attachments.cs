@@ -53,6 +53,17 @@ public sealed class Attachments
         return true;
     }
 
+    /// <summary>For what is about to be used up: whatever was set into it goes back to the player.</summary>
+    public static void SaveFrom(ItemContainer host)
+    {
+        foreach (var socket in host.Item.Sockets.Items.Where(static socket => !socket.IsEmpty))
+        {
+            MetaGameManager.MetaData.AddRewardToStorage(new(socket.Item!, 1));
+            socket.Item = null;
+        }
+        host.Item.Sockets.Recalculate();
+    }
+
     static bool SharesType(Item held, ItemContainer attachment, PropertySO kind) =>
         held.Propertys.Items.Exists(property => property.PropertySO is { } type && !BaseSO.IsEqual(type, kind) && attachment.HasProperty(type));
 }

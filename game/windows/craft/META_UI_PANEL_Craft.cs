@@ -153,6 +153,8 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
             if (TotalPrice > 0)
                 _softMoneySO.SavedValue.Value -= TotalPrice;
             line.Start();
+            foreach (var used in materials.InputMaterials.SelectMany(static material => material.Storage.Items))
+                Attachments.SaveFrom(used);
             return;
         }
         foreach (var stack in materials.ReturnAllItems())
