@@ -9,6 +9,7 @@ using GAME.META.UI.MAIL_WINDOW;
 using GAME.NET;
 using GAME.PRESENTATION.UI;
 using GAME.RPG.UNIT;
+using GAME.WINDOWS;
 
 namespace TESTS.ONLINE;
 
@@ -147,6 +148,13 @@ public class MailTests : PlayTest
         Assert.True(PlayerData.SaveData());
         Restart();
         Assert.Equal(["SWORD"], Things);
+
+        // What a quest is about isn't even offered.
+        Bag.Add(ItemSO.Get("TORN_MAP")!, 1);
+        WriteTo(_bo);
+        Scenes.FindAll<META_UI_NODE_AttachmentNode>().Find(static node => node.IsLive)!.OnSelectItemButtonClick();
+        World.Run(0.1f);
+        Assert.Single(Scenes.FindAll<META_UI_NODE_ItemSelectNode>(), static node => node.IsLive);
     }
 
     /// <summary>The letter has arrived, but the game was killed before it heard of it.</summary>
@@ -170,9 +178,11 @@ public class MailTests : PlayTest
         if (hasArrived)
             Assert.True(Answer(NetworkSystem.SendMail(mail)));
 
+        Reach(1);
         Restart();
         Assert.Empty(Things);
         Assert.Equal(1000, Coins);
+        Reach(Server.Port);
         Answer(Done(Outbox.Instance.SendAgain()));
         Answer(Done(Outbox.Instance.SendAgain()));
         Assert.Equal((880, true), (Coins, Outbox.Instance.IsEmpty));

@@ -37,6 +37,9 @@ public sealed class META_UI_MailWindow : SceneComponent
     ScrollView _scrollView_Attachments = null!;
     SavedValueSO _soft_SavedValueSO = null!;
 
+    /// <summary>Whoever has no account yet.</summary>
+    LocalizationTextData _nobody = new();
+
     /// <summary>Says why the server did nothing.</summary>
     OnlineView? _online;
 
@@ -61,7 +64,7 @@ public sealed class META_UI_MailWindow : SceneComponent
         CheckHeader("");
         CheckBody("");
         _text_MailTo?.Set(0, TextUtils.Plain(_friendProfile?.Nickname ?? ""), false);
-        _text_MailFrom?.Set(0, TextUtils.Plain(Own.email ?? ""), false);
+        _text_MailFrom?.Set(0, string.IsNullOrEmpty(Own.email) ? _nobody.Text : TextUtils.Plain(Own.email), false);
         OnInitEvent.Invoke();
         Look();
     }
