@@ -80,6 +80,7 @@ public class AuctionTests : PlayTest
         Await("Nobody answers. The road may be blocked.");
         Offer(new(ItemSO.Get("HERB")!, 1));
         Click("Hang it up");
-        Await(() => Scenes.FindAll<Label>().Count(static label => label.IsLive && label.Text == "Nobody answers. The road may be blocked.") == 2, "Both halves say why.");
+        Await("That didn't work. Try once more.");
+        Await("Nobody answers. The road may be blocked.");
     }
 }

@@ -19,16 +19,14 @@ public sealed class META_UI_PANEL_AuctionSelectItemPanel : SceneComponent
     Image? _image_Tier;
     GradesSO? _gradesSO;
 
+    /// <summary>Said where the bag is empty.</summary>
+    LocalizationTextData _nothingThere = new();
+
     [NonSerialized] ItemContainer? _selectedItem;
-    [NonSerialized] Unit? _unit;
 
-    public void Init()
-    {
-        _unit = Units.Instance.CurrentUnit;
-        OnInitEvent.Invoke();
-    }
+    public void Init() => OnInitEvent.Invoke();
 
-    public void OnStartSelectItemButtonClick() => OnStartItemSelectionEvent.Invoke(ItemData.Choice(_unit?.Storage.Items ?? [], OnItemSelected));
+    public void OnStartSelectItemButtonClick() => OnStartItemSelectionEvent.Invoke(ItemData.Choice(Units.Instance.CurrentUnit?.Storage.Items ?? [], OnItemSelected, _nothingThere.Text));
 
     public void OnItemSelected(ItemContainer? itemContainer)
     {
