@@ -1,11 +1,13 @@
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.CRAFTING;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
+using GAME.PRESENTATION.WORLD;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
@@ -81,6 +83,48 @@ public class QuestPageTests : Journey
 
         Click("PARROT");
         WaitFor("the parrot", () => Says("It says whatever"));
+    }
+
+    [Fact]
+    public void Quests_bring_things_along_and_take_them_away()
+    {
+        Open("QUESTS");
+        var (litter, things) = (Asset<TagSO>("LITTER"), Asset<TagSO>("LIES_ABOUT"));
+        Click("TIDY UP");
+        WaitFor("the litter", () => (litter.FindObjectsAll().Count, things.FindObjectsAll().Count) == (2, 1));
+        WaitFor("the broom", () => Running.Count == 0, 12);
+        Assert.Empty(litter.FindObjectsAll().Concat(things.FindObjectsAll()));
+
+        Click("FOUR STONES");
+        World.Run(3);
+        var stones = Scenes.Roots.First(part => part.Name == "Stones");
+        Assert.All(stones.Children, stone => Assert.Equal(0.6f, stone.Get<MeshRenderer>()!.Material.GetFloat("glow")));
+        WaitFor("the word", () => stones.Children.Count(stone => stone.Get<MeshRenderer>()!.Material.GetFloat("glow") < 0.2f) == 1);
+        WaitFor("their way home", () => Running.Count == 0);
+        Assert.True(stones.IsGone);
+
+        Click("ON AND OFF");
+        var (me, helmet) = (Units.Instance.CurrentUnit!, Asset<ItemSO>("HELMET"));
+        var head = me.Equipment.Get(Asset<EquipmentSlotSO>("HEAD"))!;
+        for (var times = 0; times < 2; times++)
+        {
+            Assert.Equal(["ON_AND_OFF"], Running);
+            head.Set(me.Storage.GetByType(helmet)[0], silent: false);
+            World.Run(0.3f);
+            head.Unset(silent: false);
+            World.Run(0.3f);
+        }
+        Assert.Empty(Running);
+
+        Click("A WORD");
+        WaitFor("the talk", () => Says("That is all"));
+        World.Run(1);
+        Click(Scenes.FindAll<Label>().First(label => label.Text.Contains("That is all")).Text);
+        WaitFor("the bag", () => Says("Open your bag."));
+        Tap(Key.B);
+        WaitFor("its end", () => Says("And shut it again."));
+        Tap(Key.B);
+        WaitFor("the pay", () => Running.Count == 0);
     }
 
     static bool Says(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
