@@ -127,5 +127,15 @@ public class QuestPageTests : Journey
         WaitFor("the pay", () => Running.Count == 0);
     }
 
+    [Fact]
+    public void The_porter_hears_the_password()
+    {
+        Open("PORTER");
+        WaitFor("the question", () => Running.Contains("PASSWORD") && Says("Please."));
+        World.Run(1);
+        Click(Scenes.FindAll<Label>().First(label => label.Text.Contains("Please.")).Text);
+        WaitFor("the answer", () => !Running.Contains("PASSWORD"));
+    }
+
     static bool Says(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
 }
