@@ -24,11 +24,13 @@ public static partial class App
     /// <summary>Where the game keeps what it remembers; a test gives its own.</summary>
     public static string DataFolder
     {
-        get => _dataFolder ??= Path.Combine(
-            Environment.GetEnvironmentVariable("FARCAMP_DATA") is { Length: > 0 } given ? given : Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Product));
+        get => _dataFolder ??= Environment.GetEnvironmentVariable("FARCAMP_DATA") is { Length: > 0 } given ? given : UsualFolder;
         set => (_dataFolder, _deviceId) = (value, null);
     }
+
+    /// <summary>The data folder where none is named: for what all games of this user share.</summary>
+    public static string UsualFolder =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Product);
 
     /// <summary>The same on every start on this machine, and says nothing about the machine.</summary>
     public static string DeviceId => _deviceId ??= MachineId() is { } machine ? Hash($"{Product} {machine}") : KeptId();

@@ -34,6 +34,10 @@ public static class LocalServer
 
     static string Database => Path.Combine(App.DataFolder, "server.db");
 
+    /// <summary>Games that share a port by its name find the same accounts again, whichever of them starts the server.</summary>
+    static string SharedDatabase => int.TryParse(Environment.GetEnvironmentVariable(PortVariable), out var named) && named == Port
+        ? Path.Combine(Directory.CreateDirectory(App.UsualFolder).FullName, $"server-{Port}.db") : Database;
+
     /// <summary>From now on the game finds its server, or makes one. Each data folder has its own, unless FARCAMP_SERVER names a port; 0 is none.</summary>
     public static void Allow() => (IsAllowed, Port) = (true, ChoosePort(Environment.GetEnvironmentVariable(PortVariable), Environment.GetEnvironmentVariable(FolderVariable)));
 
@@ -52,7 +56,7 @@ public static class LocalServer
                 return true;
             if (DateTime.UtcNow - _failed < _rest)
                 return false;
-            using var server = Begin([$"--port={Port}", $"--database={Database}", $"--idle={Idle.TotalSeconds:F0}"], isHidden: true);
+            using var server = Begin([$"--port={Port}", $"--database={SharedDatabase}", $"--idle={Idle.TotalSeconds:F0}"], isHidden: true);
             for (var begun = Stopwatch.GetTimestamp(); server is not null && Stopwatch.GetElapsedTime(begun) < _patience; await Task.Delay(_pause).ConfigureAwait(false))
                 if (await Answers().ConfigureAwait(false))
                     return true;

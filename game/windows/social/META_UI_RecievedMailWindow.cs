@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using ENGINE;
 using GAME.NET;
 
 namespace GAME.META.UI.RECIEVED_MAIL;
 
 /// <summary>One letter to the player, with what lies in it.</summary>
-public sealed class META_UI_RecievedMailWindow : SceneComponent
+public sealed partial class META_UI_RecievedMailWindow : SceneComponent
 {
     /// <summary>The server knows now that it was opened.</summary>
     public SceneEvent OnMailReadEvent = new();
@@ -34,7 +35,7 @@ public sealed class META_UI_RecievedMailWindow : SceneComponent
         _text_TimeStamp?.Set(0, $"{mail.time}", false);
         _text_Sender?.Set(0, string.IsNullOrEmpty(mail.senderID) ? _nobody.Text : Account.Shown(mail.senderID), false);
         _text_Header?.Set(0, TextUtils.Plain(mail.header ?? ""), false);
-        _text_Body?.Set(0, TextUtils.Plain(mail.body ?? ""), false);
+        _text_Body?.Set(0, TextUtils.Plain(mail.senderID == mail.recieverID ? Named(mail.body ?? "") : mail.body ?? ""), false);
         _attachments = mail.GetAttachments();
         for (var place = 0; place < _attachments.Count; place++)
         {
@@ -67,6 +68,12 @@ public sealed class META_UI_RecievedMailWindow : SceneComponent
         _gameMail = null;
         OnMailDeleteTrueEvent.Invoke();
     }
+
+    /// <summary>What the game itself has written lists things by their IDs: players know them by name.</summary>
+    static string Named(string body) => ListedThing().Replace(body, static line => ItemSO.Get(line.Value)?.Title is { Length: > 0 } name ? name : line.Value);
+
+    [GeneratedRegex(@"(?<=^[0-9]+\. )\S+(?= - )", RegexOptions.Multiline)]
+    private static partial Regex ListedThing();
 
     /// <summary>Once marked, the server doesn't bring it again, so it lies on the disk first. What the game itself has written isn't known there.</summary>
     async Work MarkRead(GameMail mail)
