@@ -116,6 +116,13 @@ public class QuestPageTests : Journey
         }
         Assert.Empty(Running);
 
+        Click("BORN ACTOR");
+        World.Run(1);
+        Player.Get<RigidBody>()!.Teleport(Part("Stage").Position + new Vector3(0, 0, 1));
+        WaitFor("the hint", () => Says(">Applaud<"));
+        Tap(Key.E);
+        WaitFor("the curtain", () => Running.Count == 0 && !Scenes.FindAll<WorldUnit>().Any(body => body.IsOut && body.UnitSO?.ID == "ACTOR"));
+
         Click("A WORD");
         WaitFor("the talk", () => Says("That is all"));
         World.Run(1);
