@@ -116,6 +116,13 @@ public class QuestPageTests : Journey
         }
         Assert.Empty(Running);
 
+        Click("BORN ACTOR");
+        World.Run(1);
+        Player.Get<RigidBody>()!.Teleport(Part("Stage").Position + new Vector3(0, 0, 1));
+        WaitFor("the hint", () => Says(">Applaud<"));
+        Tap(Key.E);
+        WaitFor("the curtain", () => Running.Count == 0 && !Scenes.FindAll<WorldUnit>().Any(body => body.IsOut && body.UnitSO?.ID == "ACTOR"));
+
         Click("A WORD");
         WaitFor("the talk", () => Says("That is all"));
         World.Run(1);
@@ -125,6 +132,16 @@ public class QuestPageTests : Journey
         WaitFor("its end", () => Says("And shut it again."));
         Tap(Key.B);
         WaitFor("the pay", () => Running.Count == 0);
+    }
+
+    [Fact]
+    public void The_porter_hears_the_password()
+    {
+        Open("PORTER");
+        WaitFor("the question", () => Running.Contains("PASSWORD") && Says("Please."));
+        World.Run(1);
+        Click(Scenes.FindAll<Label>().First(label => label.Text.Contains("Please.")).Text);
+        WaitFor("the answer", () => !Running.Contains("PASSWORD"));
     }
 
     static bool Says(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));

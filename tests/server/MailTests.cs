@@ -102,11 +102,11 @@ public class MailTests : PlayTest
         Await(() => !Letters.HasUnreadMail, "The letter is read.");
         Click("Throw it away");
         Await("Something still lies in it. Take that out first.");
-        foreach (var node in Scenes.FindAll<META_UI_NODE_AttachmentNode>().FindAll(static node => node.IsLive))
-        {
-            node.GetItemToInventoryButtonClick();
-            node.GetItemToInventoryButtonClick();
-        }
+        var sword = Scenes.FindAll<META_UI_NODE_AttachmentNode>().Find(static node => node.IsLive)!;
+        sword.GetItemToInventoryButtonClick();
+        sword.GetItemToInventoryButtonClick();
+        Assert.Equal(["SWORD"], Things);
+        Click("Take all");
         Assert.Equal(["SWORD", "HERB"], Things);
         Assert.True(Bag.Items[0].IsTwin(sent), "It is another sword.");
         Assert.Equal(3, Bag.Items[1].Amount);

@@ -5,15 +5,15 @@ namespace GAME.WINDOWS;
 /// <summary>Says what is to do next: for the quest that moved last, also on another day, else for any of them.</summary>
 public sealed class META_UI_QuestLogWindow : QuestsFollower
 {
-    /// <summary>Where the save keeps which quest it was.</summary>
-    const string CurrentID = "QUEST_IN_LOG";
-
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnHasQuestsEvent = new();
     public SceneEvent OnDontHasQuestsEvent = new();
     LocalizationText _text_QuestHeaderLog = null!;
     LocalizationText _text_QuestLog = null!;
     List<QuestsSO> _questsSO = [];
+
+    /// <summary>Where the save keeps which quest it was. Two logs need two.</summary>
+    string _saveID = "QUEST_IN_LOG";
 
     [NonSerialized] Quest? _currentQuest;
 
@@ -27,7 +27,7 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
     public void GetRandomQuest()
     {
         var quests = All;
-        var last = PlayerData.Data.GetValue<string>(CurrentID);
+        var last = PlayerData.Data.GetValue<string>(_saveID);
         Turn(quests.Find(quest => quest.ID == last) ?? (quests.Count > 1 ? quests[GameRandom.GetInt(0, quests.Count)] : quests.FirstOrDefault()));
     }
 
@@ -84,6 +84,6 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
         if (quest is null)
             return;
         quest.OnUpdateEvent += Tell;
-        PlayerData.Data.SetValue(CurrentID, quest.ID);
+        PlayerData.Data.SetValue(_saveID, quest.ID);
     }
 }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using ENGINE;
+using GAME.META.UI.MAIL_WINDOW;
 using GAME.NET;
 
 namespace GAME.META.UI.RECIEVED_MAIL;
@@ -32,7 +33,7 @@ public sealed partial class META_UI_RecievedMailWindow : SceneComponent
             return;
         _gameMail = mail;
         _ = MarkRead(mail);
-        _text_TimeStamp?.Set(0, $"{mail.time}", false);
+        _text_TimeStamp?.Set(0, $"{mail.time:g}", false);
         _text_Sender?.Set(0, mail.Sender(_nobody.Text), false);
         _text_Header?.Set(0, TextUtils.Plain(mail.header ?? ""), false);
         _text_Body?.Set(0, TextUtils.Plain(mail.IsOwn() ? Named(mail.body ?? "") : mail.body ?? ""), false);
@@ -50,6 +51,14 @@ public sealed partial class META_UI_RecievedMailWindow : SceneComponent
     {
         if (_gameMail is { } mail)
             _ = Write(mail);
+    }
+
+    /// <summary>As far as the bag has room.</summary>
+    public void OnTakeAllButtonClick()
+    {
+        foreach (var thing in _scrollView.Object.GetAllBelow<META_UI_NODE_AttachmentNode>())
+            thing.GetItemToInventoryButtonClick();
+        OnHasAttachmentsEvent.Invoke(_attachments.Exists(static attachment => !attachment.IsEmpty));
     }
 
     public void OnDeleteMailButtonClick() => DeleteMail();

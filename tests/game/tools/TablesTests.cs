@@ -161,6 +161,9 @@ public sealed class TablesTests : WorldTest
         var before = File.ReadAllLines(yaml);
         Asset<GoogleSheetsLoadFromWWW>("PLAYER").DEBUG_Invoke();
         Assert.Equal(before, File.ReadAllLines(yaml));
+        var steps = File.ReadAllText(Path.Combine(_folder, "tables/tables.yaml"));
+        Asset<GoogleSheetsLoadFromWWW>("HEALTH").DEBUG_Invoke();
+        Assert.Equal(steps, File.ReadAllText(Path.Combine(_folder, "tables/tables.yaml")));
 
         File.WriteAllText(csv, File.ReadAllText(csv).Replace("2,2,60,20", "2,2,45,\"25,5\"") + "11,11,6000,20\n");
         Asset<GoogleSheetsLoadFromWWW>("PLAYER").DEBUG_Invoke();

@@ -18,6 +18,9 @@ public sealed class PopupColumn : SceneComponent
     /// <summary>Later ones stand above the earlier.</summary>
     bool _growsUp;
 
+    /// <summary>How far to the right of its place one may reach. A longer one moves to the left. 0: as far as it likes.</summary>
+    float _reach;
+
     [NonSerialized] string _text = "";
     [NonSerialized] float _depth = -1;
 
@@ -48,6 +51,7 @@ public sealed class PopupColumn : SceneComponent
             else if (above._column == _column)
                 depth += above.Object.Rect.Size.Y + _gap;
         _depth = _depth < 0 ? depth : Maths.Approach(_depth, depth, 600 * Time.RealDelta);
-        Object.Rect.AnchoredPosition = new Vector2(0, _growsUp ? _depth : -_depth);
+        var aside = _reach > 0 ? Math.Min(0, _reach - Object.Rect.Size.X / 2) : 0;
+        Object.Rect.AnchoredPosition = new Vector2(aside, _growsUp ? _depth : -_depth);
     }
 }
