@@ -38,6 +38,12 @@ public sealed class GameMail
             recievedTime = table.Time(row, "RecievedDate");
     }
 
+    /// <summary>The game itself writes in the player's name: gifts, and what found no room.</summary>
+    public bool IsOwn() => senderID == recieverID;
+
+    /// <summary>Who wrote it, as its reader may know.</summary>
+    public string Sender(string game) => string.IsNullOrEmpty(senderID) || IsOwn() ? game : Account.Shown(senderID);
+
     /// <summary>What lies in it now, in its places: what this game has taken out is gone.</summary>
     public List<GameMailAttachment> GetAttachments()
     {

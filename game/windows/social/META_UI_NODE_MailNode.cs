@@ -12,7 +12,7 @@ public sealed class META_UI_NODE_MailNode : SceneComponent
     LocalizationText? _text_From;
     LocalizationText? _text_Date;
 
-    /// <summary>Who writes to somebody without an account.</summary>
+    /// <summary>Who writes when the game itself does.</summary>
     LocalizationTextData _nobody = new();
 
     [NonSerialized] GameMail? _gameMail;
@@ -23,7 +23,7 @@ public sealed class META_UI_NODE_MailNode : SceneComponent
             return;
         _gameMail = mail;
         _text_Header?.Set(0, TextUtils.Plain(mail.header ?? ""), false);
-        _text_From?.Set(0, string.IsNullOrEmpty(mail.senderID) ? _nobody.Text : Account.Shown(mail.senderID), false);
+        _text_From?.Set(0, mail.Sender(_nobody.Text), false);
         _text_Date?.Set(0, $"{mail.time:g}", false);
         (mail.recieved ? OnMailReadedEvent : OnMailUnreadedEvent).Invoke();
     }

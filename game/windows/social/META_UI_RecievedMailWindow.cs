@@ -20,7 +20,7 @@ public sealed partial class META_UI_RecievedMailWindow : SceneComponent
     LocalizationText? _text_Header;
     LocalizationText? _text_Body;
 
-    /// <summary>Who writes to somebody without an account.</summary>
+    /// <summary>Who writes when the game itself does.</summary>
     LocalizationTextData _nobody = new();
     ScrollView _scrollView = null!;
 
@@ -34,9 +34,9 @@ public sealed partial class META_UI_RecievedMailWindow : SceneComponent
         _gameMail = mail;
         _ = MarkRead(mail);
         _text_TimeStamp?.Set(0, $"{mail.time:g}", false);
-        _text_Sender?.Set(0, string.IsNullOrEmpty(mail.senderID) ? _nobody.Text : Account.Shown(mail.senderID), false);
+        _text_Sender?.Set(0, mail.Sender(_nobody.Text), false);
         _text_Header?.Set(0, TextUtils.Plain(mail.header ?? ""), false);
-        _text_Body?.Set(0, TextUtils.Plain(mail.senderID == mail.recieverID ? Named(mail.body ?? "") : mail.body ?? ""), false);
+        _text_Body?.Set(0, TextUtils.Plain(mail.IsOwn() ? Named(mail.body ?? "") : mail.body ?? ""), false);
         _attachments = mail.GetAttachments();
         for (var place = 0; place < _attachments.Count; place++)
         {
@@ -89,8 +89,7 @@ public sealed partial class META_UI_RecievedMailWindow : SceneComponent
     {
         if (mail.recieved || !await PlayerData.Secure())
             return;
-        var isOwn = mail.senderID == mail.recieverID;
-        if (!await GameMails.UpdateMail(mail) && !isOwn)
+        if (!await GameMails.UpdateMail(mail) && !mail.IsOwn())
             return;
         (mail.recieved, mail.recievedTime) = (true, Time.LocalNow);
         PlayerData.IsWorthSaving = true;
