@@ -17,7 +17,7 @@ public class LampsTests : Journey
         Open("CAMP");
         var list = Asset<QuestsSO>("ROAD");
         TalkToMarta("Soup, wood.", "You look worried.", "I'll follow the lamps.");
-        Assert.Equal("Follow the lamps in the quarry up to the last one.", Lamps().RuntimeDescription);
+        Assert.Equal("Follow the lamps along the quarry's left wall up to the last one.", Lamps().RuntimeDescription);
 
         Restart("QUARRY");
         Player.Get<RigidBody>()!.Teleport(new Vector3(2.2f, 1.8f, 35));
