@@ -28,6 +28,7 @@ public class CloudPanelTests : ServerTest
         _panel.OnInitFalseEvent.Raised += () => _told.Add("away");
         _panel.OnSavedEvent.Raised += () => _told.Add("saved");
         _panel.OnEndSaveEvent.Raised += () => _told.Add("save ends");
+        _panel.OnElsewhereEvent.Raised += () => _told.Add("asks");
         _panel.OnReplacedEvent.Raised += () => _told.Add("replaced");
         _panel.OnNotLoadedEvent.Raised += () => _told.Add("not loaded");
         _panel.OnEndLoadEvent.Raised += () => _told.Add("load ends");
@@ -73,6 +74,17 @@ public class CloudPanelTests : ServerTest
         Assert.Equal("replaced, load ends", Told(_panel.OnLoadFromCloudButtonClick));
         Assert.Equal((3, "ada@far.camp"), (Power, PlayerData.Data.ServerProfile.email));
         Assert.NotEqual("", PlayerData.Data.ServerProfile.password ?? "");
+    }
+
+    [Fact]
+    public void A_game_that_was_played_elsewhere_since_only_goes_when_the_player_says_so()
+    {
+        Register(ServerType.TCP);
+        Assert.Equal("saved, save ends", Told(_panel.OnKeepButtonClick));
+        PlayerData.Data.LastSaveTimeSync -= TimeSpan.FromHours(1);
+        Assert.Equal("save ends, asks", Told(_panel.OnKeepButtonClick));
+        Assert.Equal("saved, save ends", Told(_panel.OnSaveToCloudButtonClick));
+        Assert.Equal("saved, save ends", Told(_panel.OnKeepButtonClick));
     }
 
     [Theory]

@@ -7,6 +7,9 @@ namespace TESTS.ONLINE;
 static class Databases
 {
     static readonly string? _postgres = Environment.GetEnvironmentVariable("FARCAMP_POSTGRES");
+    static readonly string _folder = Directory.CreateTempSubdirectory("server").FullName;
+
+    static Databases() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(_folder, true);
 
     public static TheoryData<string> All => _postgres is { Length: > 0 } ? ["SQLite", "PostgreSQL"] : ["SQLite"];
 
@@ -15,7 +18,7 @@ static class Databases
     {
         var name = $"farcamp{Guid.NewGuid():N}";
         if (kind == "SQLite")
-            return Path.Combine(Directory.CreateTempSubdirectory("server").FullName, name);
+            return Path.Combine(_folder, name);
         using var source = NpgsqlDataSource.Create(_postgres!);
         using var command = source.CreateCommand($"CREATE SCHEMA {name}");
         command.ExecuteNonQuery();

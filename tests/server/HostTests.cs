@@ -36,7 +36,7 @@ public class HostTests
     [Fact]
     public async Task With_a_certificate_both_doors_speak_nothing_else()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory("server").FullName, "far.pem");
+        var file = Databases.New("SQLite") + ".pem";
         using (var key = ECDsa.Create())
         using (var own = new CertificateRequest("CN=far.example", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.Now.AddDays(-1), DateTimeOffset.Now.AddDays(1)))
             File.WriteAllText(file, $"{own.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n");

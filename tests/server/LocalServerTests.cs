@@ -33,6 +33,27 @@ public class LocalServerTests : ServerTest
         }
     }
 
+    [Fact]
+    public void A_server_that_somebody_runs_by_hand_elsewhere_is_never_replaced()
+    {
+        const string UsualPlace = "XDG_DATA_HOME";
+        var (port, before) = (LocalServer.ChoosePort(null, App.DataFolder), Environment.GetEnvironmentVariable(UsualPlace));
+        Environment.SetEnvironmentVariable(UsualPlace, App.DataFolder);
+        try
+        {
+            // It has ended: here at once, since its certificate isn't there.
+            Assert.Equal(1, LocalServer.Run([$"--port={port}", "--database", "elsewhere.db", "--certificate=none.pem"]));
+            LocalServer.Allow();
+            LocalServer.Port = port;
+            Assert.False(Answer(World.Life.For(Task.Run(LocalServer.Start))));
+            Assert.False(File.Exists(Path.Combine(App.DataFolder, "server.db")));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(UsualPlace, before);
+        }
+    }
+
     static async Task<bool> HasEnded(int port)
     {
         for (var end = DateTime.UtcNow.AddSeconds(40); DateTime.UtcNow < end; await Task.Delay(200))

@@ -17,13 +17,7 @@ public sealed class QG_Node_PARAMETERS_SetSimpleParameter : QuestGeneratorNodeSO
 
     public override void Execute()
     {
-        Data.Set(_saveID, _simpleParameterType switch
-        {
-            SimpleParameterType.INT => _valueInt,
-            SimpleParameterType.FLOAT => _valueFloat,
-            SimpleParameterType.BOOL => _valueBool,
-            _ => _valueString,
-        });
+        Data.Set(_saveID, new SimpleValue(_simpleParameterType, _valueInt, _valueFloat, _valueBool, _valueString).Value);
         ExecuteNext();
     }
 }
@@ -152,25 +146,12 @@ public sealed class QG_Node_LOGIC_IfCondition : QuestGeneratorNodeSO, IChecked
     public override NodeFlow Flow => NodeFlow.YES_NO;
     public override string Title => "If (left <- true, right -> false)";
 
-    public override void Execute() => ExecuteChild(Holds() ? 0 : 1);
+    public override void Execute() =>
+        ExecuteChild(Value.Compare(Data, _saveID_1, _comparsionType, _parameterFromType == ParameterFromType.SAVE_ID ? _saveID_2 : null) ? 0 : 1);
 
-    public void Check(Problems problems)
-    {
-        if (_simpleParameterType_1 is SimpleParameterType.INT or SimpleParameterType.FLOAT && _comparsionType == ComparsionType.BETWEEN)
-            problems.Add("there is no second end for BETWEEN: ask for MORE_OR_EQUAL, and below it for LESS_OR_EQUAL");
-    }
+    public void Check(Problems problems) => Value.Check(problems, _comparsionType);
 
-    bool Holds() => _simpleParameterType_1 switch
-    {
-        SimpleParameterType.INT => MathUtils.CompareValues(_comparsionType, First<int>(), Second(_valueInt)),
-        SimpleParameterType.FLOAT => MathUtils.CompareValues(_comparsionType, First<float>(), Second(_valueFloat)),
-        SimpleParameterType.BOOL => First<bool>() == Second(_valueBool),
-        SimpleParameterType.STRING => First<string>() == Second(_valueString),
-        _ => false,
-    };
-
-    T? First<T>() => Data.Get<T>(_saveID_1);
-    T? Second<T>(T? value) => _parameterFromType == ParameterFromType.VALUE ? value : Data.Get<T>(_saveID_2);
+    SimpleValue Value => new(_simpleParameterType_1, _valueInt, _valueFloat, _valueBool, _valueString);
 }
 
 /// <summary>Asks for a progress flag of the save.</summary>

@@ -3,9 +3,6 @@ using ENGINE.GRAPHS;
 
 namespace GAME.RPG.QUEST;
 
-/// <summary>A value of the run: its kind is the content's choice.</summary>
-public enum SimpleParameterType { INT, FLOAT, BOOL, STRING }
-
 /// <summary>Counts how often it is passed, in this run.</summary>
 public sealed class Q_Node_LOGIC_Counter : QuestNodeSO
 {
@@ -65,26 +62,13 @@ public sealed class Q_Node_LOGIC_IF : QuestNodeSO, IChecked
 
     public override void Execute()
     {
-        var holds = _simpleParameterType_1 switch
-        {
-            SimpleParameterType.INT => MathUtils.CompareValues(_comparsionType, First<int>(), Second(_valueInt)),
-            SimpleParameterType.FLOAT => MathUtils.CompareValues(_comparsionType, First<float>(), Second(_valueFloat)),
-            SimpleParameterType.BOOL => First<bool>() == Second(_valueBool),
-            SimpleParameterType.STRING => First<string>() == Second(_valueString),
-            _ => false,
-        };
-        if (holds)
+        if (Value.Compare(Data, _saveID_1, _comparsionType, _parameterFromType == ParameterFromType.SAVE_ID ? _saveID_2 : null))
             ExecuteNext();
     }
 
-    T? First<T>() => Data.Get<T>(_saveID_1);
-    T? Second<T>(T? value) => _parameterFromType == ParameterFromType.VALUE ? value : Data.Get<T>(_saveID_2);
+    public void Check(Problems problems) => Value.Check(problems, _comparsionType);
 
-    public void Check(Problems problems)
-    {
-        if (_simpleParameterType_1 is SimpleParameterType.INT or SimpleParameterType.FLOAT && _comparsionType == ComparsionType.BETWEEN)
-            problems.Add("there is no second end for BETWEEN: ask for MORE_OR_EQUAL, and below it for LESS_OR_EQUAL");
-    }
+    SimpleValue Value => new(_simpleParameterType_1, _valueInt, _valueFloat, _valueBool, _valueString);
 }
 
 /// <summary>Notes a value for this run.</summary>
@@ -101,13 +85,7 @@ public sealed class Q_Node_LOGIC_SetSimpleParameterValue : QuestNodeSO
 
     public override void Execute()
     {
-        Data.Set(_saveID, _simpleParameterType switch
-        {
-            SimpleParameterType.INT => _valueInt,
-            SimpleParameterType.FLOAT => _valueFloat,
-            SimpleParameterType.BOOL => _valueBool,
-            _ => _valueString,
-        });
+        Data.Set(_saveID, new SimpleValue(_simpleParameterType, _valueInt, _valueFloat, _valueBool, _valueString).Value);
         ExecuteNext();
     }
 }

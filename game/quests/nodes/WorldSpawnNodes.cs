@@ -227,18 +227,8 @@ public sealed class Q_Node_WORLD_SpawnWorldUnit : QuestNodeSO
 
     public override void Execute()
     {
-        Spawn();
+        UnitArrival.Bring(GetUnit, _spawnPointTagSO, _offsetPosition, _setAsCurrentUnit, _save ? worldUnit => Data.Set(_saveID, worldUnit) : null);
         ExecuteNext();
-    }
-
-    void Spawn()
-    {
-        if (_spawnPointTagSO?.FindFirstOneOfType<SceneObject>() is not { } point)
-            GameLog.LogError($"GB_Node_SPAWN_WorldUnit: Cant find spawn position by tag {_spawnPointTagSO?.ID}");
-        else if (GetUnit() is not { } unit)
-            GameLog.LogError("GB_Node_SPAWN_WorldUnit: Cant find unit");
-        else
-            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(unit, point.Position + _offsetPosition, point.Rotation, worldUnit => OnSpawned(worldUnit, point)));
     }
 
     Unit? GetUnit()
@@ -246,17 +236,6 @@ public sealed class Q_Node_WORLD_SpawnWorldUnit : QuestNodeSO
         if (_unitGetType == UnitGetType.ITEM_CONNECTED)
             return (_load ? (Data.Get(_loadID) as ItemContainer)?.ItemSO : _itemSO) is { } itemSO ? Unit.GetOrCreate(UnitSO.GetByItemSO(itemSO), _unitID, _register) : null;
         return _load ? Data.Get(_loadID) as Unit : Unit.GetOrCreate(_unitSO, _unitID, _register);
-    }
-
-    void OnSpawned(WorldUnit worldUnit, SceneObject point)
-    {
-        if (_save)
-        {
-            worldUnit.Object.SetParent(point);
-            Data.Set(_saveID, worldUnit);
-        }
-        if (_setAsCurrentUnit)
-            Units.Instance.CurrentUnit = worldUnit.Unit;
     }
 }
 

@@ -22,6 +22,9 @@ public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
     public SceneEvent OnNotSavedEvent = new();
     public SceneEvent OnNotLoadedEvent = new();
 
+    /// <summary>Nothing was saved, since somebody has gone on elsewhere: that game only goes when the player says so.</summary>
+    public SceneEvent OnElsewhereEvent = new();
+
     /// <summary>Another game is played from now on, and the scene still shows the old one.</summary>
     public SceneEvent OnReplacedEvent = new();
 
@@ -37,17 +40,10 @@ public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
     }
 
     public void OnSaveToCloudButtonClick() => _ = SaveToCloud();
+    public void OnKeepButtonClick() => _ = Keep();
     public void OnLoadFromCloudButtonClick() => _ = LoadFromCloud();
 
-    public async Work SaveToCloud()
-    {
-        if (_cloud.IsOpen)
-            return;
-        OnBeginSaveEvent.Invoke();
-        if (await _cloud.Ask(NetworkSystem.SavePlayerProfile, OnSavedEvent, OnNotSavedEvent))
-            GameLog.Log("Save to cloud complete!");
-        OnEndSaveEvent.Invoke();
-    }
+    public Work SaveToCloud() => Save(NetworkSystem.SavePlayerProfile);
 
     public async Work LoadFromCloud()
     {
@@ -57,6 +53,24 @@ public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
         if (!await _cloud.Ask(NetworkSystem.LoadPlayerProfile, Play, OnNotLoadedEvent))
             GameLog.Log("Load from cloud failed!");
         OnEndLoadEvent.Invoke();
+    }
+
+    async Work Keep()
+    {
+        var state = CloudState.UNKNOWN;
+        await Save(async () => (state = await NetworkSystem.KeepPlayerProfile()) == CloudState.KEPT);
+        if (state == CloudState.ELSEWHERE)
+            OnElsewhereEvent.Invoke();
+    }
+
+    async Work Save(Func<Work<bool>> save)
+    {
+        if (_cloud.IsOpen)
+            return;
+        OnBeginSaveEvent.Invoke();
+        if (await _cloud.Ask(save, OnSavedEvent, OnNotSavedEvent))
+            GameLog.Log("Save to cloud complete!");
+        OnEndSaveEvent.Invoke();
     }
 
     protected override void OnEnable() =>

@@ -55,18 +55,8 @@ public sealed class GB_Node_SPAWN_WorldUnit : UnitMakingNode
 
     public override void Execute()
     {
-        Spawn();
+        UnitArrival.Bring(GetUnit, _spawnPointTagSO, _offsetPosition, _setAsCurrentUnit, _save ? worldUnit => Data.Set(_saveID, worldUnit) : null);
         ExecuteNext();
-    }
-
-    void Spawn()
-    {
-        if (_spawnPointTagSO?.FindFirstOneOfType<SceneObject>() is not { } point)
-            GameLog.LogError($"GB_Node_SPAWN_WorldUnit: Cant find spawn position by tag {_spawnPointTagSO?.ID}");
-        else if (GetUnit() is not { } unit)
-            GameLog.LogError("GB_Node_SPAWN_WorldUnit: Cant find unit");
-        else
-            GameEventsSystem.Trigger(new EVENT_SpawnWorldUnit(unit, point.Position + _offsetPosition, point.Rotation, worldUnit => OnSpawned(worldUnit, point)));
     }
 
     Unit? GetUnit()
@@ -74,17 +64,6 @@ public sealed class GB_Node_SPAWN_WorldUnit : UnitMakingNode
         if (_unitGetType == UnitGetType.ITEM_CONNECTED)
             return (_load ? (Data.Get(_loadID) as ItemContainer)?.ItemSO : _itemSO) is { } itemSO ? GetUnit(UnitSO.GetByItemSO(itemSO), "") : null;
         return _load ? Data.Get(_loadID) as Unit : GetUnit(_unitSO, _unitID);
-    }
-
-    void OnSpawned(WorldUnit worldUnit, SceneObject point)
-    {
-        if (_save)
-        {
-            worldUnit.Object.SetParent(point);
-            Data.Set(_saveID, worldUnit);
-        }
-        if (_setAsCurrentUnit)
-            Units.Instance.CurrentUnit = worldUnit.Unit;
     }
 }
 
