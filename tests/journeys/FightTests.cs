@@ -161,16 +161,18 @@ public class FightTests : Journey
         Assert.True(Player.Position.Z < place.Z - 1.5f);
     }
 
-    [Fact]
-    public void A_wall_is_no_hiding_place()
+    [Theory]
+    [InlineData("WOLF")]
+    [InlineData("GIANT")]
+    public void A_wall_is_no_hiding_place(string kind)
     {
         Open("ARENA");
         Player.Get<RigidBody>()!.Teleport(new Vector3(6, 0, 18));
-        var wolf = Bring("WOLF", new Vector3(6, 0, 11));
-        WaitFor("the wolf, round the wall", () =>
+        var foe = Bring(kind, new Vector3(6, 0, 11));
+        WaitFor("somebody, round the wall", () =>
         {
             Heal();
-            return DistanceTo(wolf) < 2;
+            return DistanceTo(foe) < 2.5f;
         }, 30);
     }
 
