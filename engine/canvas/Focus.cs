@@ -116,7 +116,10 @@ public static class Focus
         else if ((IsLeading || _window is not null) && Arrow() is var direction && direction != Vector2.Zero)
             Go(direction);
         else if (_window is null or { SharesKeys: true } && IsLeading && Current is not InputField && IsLetterPressed())
+        {
             Set(null);
+            Input.FreeKeyboard();
+        }
         // What this opened has the keys at once.
         FollowWindows();
         ShareKeyboard();

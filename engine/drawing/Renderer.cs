@@ -119,7 +119,7 @@ public static class Renderer
         else
             ClearDepth();
         _picture.Begin(camera.Object, isShadow: false, isMain: camera == Camera.Main);
-        _picture.Collect(camera.Frustum, camera.Layers);
+        _picture.Collect(camera.Frustum, camera.Layers, camera.Only);
         DrawPasses(camera, shadows, withSky: isFirst && camera.Sky);
         Camera.Current = null;
     }

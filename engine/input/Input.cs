@@ -64,6 +64,9 @@ public static partial class Input
     /// </summary>
     public static object? KeyboardOwner { get => _nextKeyboardOwner.Value; set => _nextKeyboardOwner = new Link<object>(value); }
 
+    /// <summary>Everybody reads the keyboard at once, so that the key that did this does more.</summary>
+    internal static void FreeKeyboard() => (_keyboardOwner, _nextKeyboardOwner) = (default, default);
+
     public static bool IsDown(Key key, object? reader = null) => CanRead(reader) && _keys.IsDown((int)key);
     public static bool WasPressed(Key key, object? reader = null) => CanRead(reader) && _keys.WasPressed((int)key);
     public static bool WasReleased(Key key, object? reader = null) => CanRead(reader) && _keys.WasReleased((int)key);

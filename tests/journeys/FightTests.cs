@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.ANIMATION;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
@@ -162,15 +163,29 @@ public class FightTests : Journey
     }
 
     [Fact]
-    public void A_wall_is_no_hiding_place()
+    public void A_weapon_says_that_it_grows_dull_while_there_is_time_to_whet_it()
+    {
+        Open("ARENA");
+        var sword = Units.Instance.CurrentUnit!.Equipment.Get(EquipmentSlotSO.Get("WEAPON"))!.Worn!.Item;
+        sword.BrokeDurability(sword.GetCurrentDurability() - 51);
+        Bring("BANDIT", Player.Position + new Vector3(0, 0, 1.5f));
+        Tap(Key.F);
+        WaitFor("a word", static () => Scenes.FindAll<Label>().Any(static label => label.Text.Contains("Your weapon grows dull")), 2);
+        Assert.Equal(50, sword.GetCurrentDurability());
+    }
+
+    [Theory]
+    [InlineData("WOLF")]
+    [InlineData("GIANT")]
+    public void A_wall_is_no_hiding_place(string kind)
     {
         Open("ARENA");
         Player.Get<RigidBody>()!.Teleport(new Vector3(6, 0, 18));
-        var wolf = Bring("WOLF", new Vector3(6, 0, 11));
-        WaitFor("the wolf, round the wall", () =>
+        var foe = Bring(kind, new Vector3(6, 0, 11));
+        WaitFor("somebody, round the wall", () =>
         {
             Heal();
-            return DistanceTo(wolf) < 2;
+            return DistanceTo(foe) < 2.5f;
         }, 30);
     }
 

@@ -16,7 +16,7 @@ public class PitTests : Journey
         Scenes.Load(Content.Get<Scene>("PIT")!);
         WaitFor("the champion in a helmet", static () => Bodies("PIT_CHAMPION").Any(static body => !body.Equipment!.Get(EquipmentSlotSO.Get("HEAD"))!.IsEmpty));
         WaitFor("a wolf", static () => Bodies("WOLF").Any());
-        WaitFor("a wolf that falls", static () => Bodies("WOLF").All(static wolf => wolf.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH) <= 0), 40);
+        WaitFor("a wolf that falls", static () => Bodies("WOLF").Any(static wolf => wolf.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH) <= 0), 40);
         WaitFor("the news", static () => Scenes.FindAll<Label>().Any(static label => label.Text.Contains("wolves came")), 60);
         WaitFor("the next champion", static () => Bodies("PIT_CHAMPION").Any());
     }

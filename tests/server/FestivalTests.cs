@@ -90,6 +90,8 @@ public class FestivalTests : PlayTest
         Assert.Equal((1100, 1), (Coins, Letters("ada")));
         var letter = Answer(NetworkSystem.CollectMails("ada@far.camp", true))!.Items.Single();
         Assert.Equal(["SUPPLY_CRATE 1", "HEALING_POTION 2"], letter.GetAttachments().Select(place => place.GetItem()!).Select(stack => $"{stack.SOID} {stack.Amount}"));
+        Assert.True(Answer(GameMails.Refresh()));
+        Assert.Equal(letter.ID, PlayerData.NetData.RecievedMails.Items.Single().ID);
         Close();
         Show("PRIZES");
         Await("You have it");

@@ -27,6 +27,9 @@ public sealed class Camera : SceneComponent
     bool _sky = true;
     LayerMask _layers = LayerMask.All;
 
+    /// <summary>Shows nothing but what hangs on this one, whoever else stands in the picture.</summary>
+    SceneObject? _only;
+
     // Light of its own, so that its picture looks the same by day and by night. What gives it is switched off: nobody
     // else stands in it.
     Light? _sun;
@@ -65,6 +68,7 @@ public sealed class Camera : SceneComponent
     public Color Background { get => _background; set => _background = value; }
     public LayerMask Layers { get => _layers; set => _layers = value; }
 
+    internal SceneObject? Only => _only;
     internal Light? Sun => _sun ?? Light.Main;
     internal Atmosphere Air => _air ?? Atmosphere.Current;
 

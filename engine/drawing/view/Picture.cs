@@ -34,14 +34,14 @@ sealed class Picture
     }
 
     /// <summary>Takes up all that is seen.</summary>
-    public void Collect(in Frustum frustum, LayerMask layers)
+    public void Collect(in Frustum frustum, LayerMask layers, SceneObject? only = null)
     {
         var all = SceneRenderer.All;
         for (var i = 0; i < all.Count; i++)
         {
             if (all[i] is not { IsLive: true } renderer || !layers.Has(renderer.Object.Layer) || !frustum.Sees(renderer.Bounds))
                 continue;
-            if (_isShadow && renderer is FlatRenderer)
+            if (_isShadow && renderer is FlatRenderer || only is not null && !renderer.Object.IsBelow(only))
                 continue;
             if (!_isShadow && renderer.IsSeeThrough)
             {

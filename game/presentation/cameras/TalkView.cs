@@ -14,6 +14,9 @@ public sealed class TalkView : SceneComponent
     float _down = 8;
     float _aside = 42;
 
+    /// <summary>Whoever stands closer than this is seen further from the side, or one would hide the other.</summary>
+    float _apart = 1.6f;
+
     /// <summary>How quickly the other one turns round, and how many seconds turning back takes.</summary>
     float _turnSpeed = 6;
     float _turnBack = 0.8f;
@@ -39,7 +42,8 @@ public sealed class TalkView : SceneComponent
 
         var yaw = Maths.Angles(Maths.Look(way)).Y;
         var side = Maths.AngleBetween(yaw, Maths.Angles(Maths.Look(CameraController.CamForward)).Y) < 0 ? -1 : 1;
-        _view = Maths.Euler(_down, yaw + side * _aside, 0);
+        var aside = _aside + (90 - _aside) * Math.Clamp(1 - way.Length() / _apart, 0, 1);
+        _view = Maths.Euler(_down, yaw + side * aside, 0);
         camera.FollowOffset = camera.FollowOffset with { X = side * MathF.Abs(camera.FollowOffset.X) };
         camera.Follow = other;
         OnUpdate();

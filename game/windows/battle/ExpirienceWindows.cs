@@ -23,16 +23,22 @@ public sealed class META_UI_SpecializationExpirienceWindow : SceneComponent
 {
     public SceneEvent OnInitEvent = new();
     Image _image_Icon = null!;
+    LocalizationText? _text_Name;
     LocalizationText _text_Expirience = null!;
 
     [NonSerialized] float _expirience;
+    [NonSerialized] SpecializationSO? _calling;
 
     public void Init(Structure? data)
     {
         if (data?.Get(StructureKey.SPECIALIZATION_EXPIRIENCE_DATA) is not EVENT_OnUnitSpecializationExpirience { isRest: false } gained)
             return;
+        if (_calling != gained.source.SpecializationSO)
+            _expirience = 0;
+        _calling = gained.source.SpecializationSO;
         _expirience += gained.expirience;
-        _image_Icon.Sprite = gained.source.SpecializationSO?.Icon;
+        _image_Icon.Sprite = _calling?.Icon;
+        _text_Name?.Set(0, _calling?.Title, false);
         _text_Expirience.Set(0, $"{_expirience}", false);
         OnInitEvent.Invoke();
     }

@@ -73,8 +73,10 @@ public sealed class META_UI_PANEL_CraftTimerToSymbols : SceneComponent
 
     public void Init() { }
 
+    /// <summary>A second that has only just begun to pass still counts.</summary>
     public void Invoke(TimeSpan time)
     {
+        time = TimeSpan.FromSeconds(Math.Ceiling(time.Duration().TotalSeconds - 0.001));
         _DAYS?.Invoke(time.Days);
         _HOURS?.Invoke(time.Hours);
         _MINUTES?.Invoke(time.Minutes);

@@ -17,6 +17,10 @@ public sealed class META_UI_PANEL_QuestInfo : SceneComponent
     Image? _image_Giver;
     LocalizationText? _text_Giver;
 
+    // What they want for it, and what they pay.
+    LocalizationText? _text_Wanted;
+    LocalizationText? _text_Paid;
+
     [NonSerialized] Quest? _quest;
 
     public void Init(Quest quest)
@@ -27,6 +31,9 @@ public sealed class META_UI_PANEL_QuestInfo : SceneComponent
         _text_Giver?.Set(0, giver?.Title, false);
         _text_Header.Set(0, quest.QuestSO?.Title, false);
         _text_Description.Set(0, quest.Description, false);
+        var (wanted, paid) = QuestLists.Tell(quest);
+        _text_Wanted?.Set(0, wanted, false);
+        _text_Paid?.Set(0, paid, false);
         OnInitEvent.Invoke();
     }
 

@@ -9,6 +9,26 @@ static class QuestLists
     /// <summary>Fills the three lists from the values that the quest holds, and says which have rows.</summary>
     public static (bool Items, bool Enemies, bool Rewards) Show(Quest quest, ScrollView itemsView, ScrollView enemiesView, ScrollView rewardsView)
     {
+        var (items, enemies, rewards) = Read(quest);
+        itemsView.CreateNodes(items, null);
+        enemiesView.CreateNodes(enemies, null);
+        rewardsView.CreateNodes(rewards, null);
+        return (items.Count > 0, enemies.Count > 0, rewards.Count > 0);
+    }
+
+    /// <summary>The same in words.</summary>
+    public static (string Wanted, string Paid) Tell(Quest quest)
+    {
+        var (items, enemies, rewards) = Read(quest);
+        return (List([.. items.Select(static item => (item.ItemSO?.Title, item.Amount)), .. enemies.Select(static unit => (unit.UnitSO?.Title, (float)unit.Value))]),
+            List(RewardsManager.GetRewardsInfo(rewards).Select(static reward => ((string?)reward.title, reward.amount))));
+
+        static string List(IEnumerable<(string? Title, float Amount)> things) =>
+            string.Join(", ", things.Select(static thing => $"{thing.Title} × {ItemData.TextOf(thing.Amount)}"));
+    }
+
+    static (List<ItemContainer>, List<GeneratedUnit>, List<GeneratedSerializedReward>) Read(Quest quest)
+    {
         List<ItemContainer> items = [];
         List<GeneratedUnit> enemies = [];
         List<GeneratedSerializedReward> rewards = [];
@@ -19,10 +39,7 @@ static class QuestLists
                 case (QuestParameterType.GENERATED_UNIT, GeneratedUnit unit): enemies.Add(unit); break;
                 case (QuestParameterType.REWARDS, List<GeneratedSerializedReward> paid): rewards = paid; break;
             }
-        itemsView.CreateNodes(items, null);
-        enemiesView.CreateNodes(enemies, null);
-        rewardsView.CreateNodes(rewards, null);
-        return (items.Count > 0, enemies.Count > 0, rewards.Count > 0);
+        return (items, enemies, rewards);
     }
 }
 

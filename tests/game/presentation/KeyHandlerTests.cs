@@ -33,7 +33,7 @@ public class KeyHandlerTests : SceneTest
     [Theory]
     [InlineData("takesKeys: true", false)]
     [InlineData("takesKeys: true, sharesKeys: true", true)]    // one walks about beside the bag
-    public void A_click_on_a_thing_behind_a_window_waits_as_the_key_does(string window, bool isUsed)
+    public void A_click_and_a_key_for_a_thing_behind_a_window_wait_alike(string window, bool isUsed)
     {
         Open($$$"""
             /Window: {Canvas: {{{{window}}}}, /Good: {Button: }}
@@ -42,6 +42,13 @@ public class KeyHandlerTests : SceneTest
             """);
         World.Step();
         Part("Chest").Get<KeyHandler>()!.Press();
+        Assert.Equal(isUsed, Part("Used").IsActive);
+        Part("Used").SetActive(false);
+        Input.Tap(Key.TAB);      // the keys are in the window now
+        World.Step();
+        World.Step();
+        Input.Tap(Key.E);
+        World.Step();
         Assert.Equal(isUsed, Part("Used").IsActive);
         Part("Window").SetActive(false);
         Part("Chest").Get<KeyHandler>()!.Press();
