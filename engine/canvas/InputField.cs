@@ -117,6 +117,6 @@ public sealed partial class InputField : Control, IDragBegin, IDrag
     {
         if (label is not null)
             label.PlainText = _masked ? new string('•', _text.Length) : _text;
-        placeholder?.SetActive(_text.Length == 0 && !_isEditing);
+        placeholder?.SetActive(_text.Length == 0);
     }
 }
