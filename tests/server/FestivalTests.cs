@@ -45,7 +45,14 @@ public class FestivalTests : PlayTest
     {
         Open(door);
         var end = Now.Date.AddDays(3);
+        var (sign, said) = (SceneObject.Create("Sign").Add<FestivalSign>(), "");
+        sign.OnQuietEvent.Raised += () => said = "quiet";
+        sign.OnRunningEvent.Raised += () => said = "runs";
+        sign.Look();
+        Await(() => said == "quiet", "The sign says that nothing runs.");
         Hang(end);
+        sign.Look();
+        Await(() => said == "runs", "The sign calls.");
         Be("ada");
         Reach("ada", 6, end);
         Be("bea");
