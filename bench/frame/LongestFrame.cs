@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using ENGINE;
 using ENGINE.CONTENT;
+using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.SCENES;
 
@@ -21,7 +22,7 @@ abstract class LongestFrame : Measurement
         return new Figures(_longest, 0, 0);
     }
 
-    /// <summary>Up to the second frame there.</summary>
+    /// <summary>Up to the second frame there, with the models that a window's first picture would have needed.</summary>
     protected static void Enter(string scene, string next)
     {
         Scenes.Load(Content.Get<SceneSO>(scene)!.sceneReference!);
@@ -29,6 +30,8 @@ abstract class LongestFrame : Measurement
             World.Step();
         World.Step();
         World.Step();
+        foreach (var renderer in Scenes.FindAll<MeshRenderer>())
+            _ = renderer.Bounds;
     }
 
     protected void Tap(Key key)

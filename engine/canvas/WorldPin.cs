@@ -19,7 +19,7 @@ public sealed class WorldPin : SceneComponent
     /// <summary>Never leaves the window; where there is no room above what it follows, it hangs below. What is behind the camera lies at the lower edge.</summary>
     bool _staysInside;
 
-    /// <summary>How far it ducks below the window's upper edge, when only a head is above that.</summary>
+    /// <summary>How far it ducks below the window's upper edge, when only a head is above that. At the sides it is seen whole while its place is in the picture, and then not at all.</summary>
     float _ducks;
 
     [NonSerialized] Link<SceneObject> _target;
@@ -84,10 +84,17 @@ public sealed class WorldPin : SceneComponent
 
     Vector2 Ducked(SceneObject parent, Vector2 point)
     {
-        if (_ducks <= 0 || !Canvas.TryToLocal(parent, Window.Size, out var high))
+        if (_ducks <= 0 || !Canvas.TryToLocal(parent, Vector2.Zero, out var low) || !Canvas.TryToLocal(parent, Window.Size, out var high))
             return point;
-        var above = point.Y + (1 - Object.Rect.Pivot.Y) * Object.Rect.Size.Y - high.Y;
-        return above > 0 && above <= _ducks ? point with { Y = point.Y - above } : point;
+        var (size, pivot) = (Object.Rect.Size, Object.Rect.Pivot);
+        var above = point.Y + (1 - pivot.Y) * size.Y - high.Y;
+        if (above > 0 && above <= _ducks)
+            point.Y -= above;
+        var (left, right) = (pivot.X * size.X, (1 - pivot.X) * size.X);
+        point.X = point.X <= low.X ? point.X - right
+            : point.X >= high.X ? point.X + left
+            : Math.Max(low.X + left, Math.Min(high.X - right, point.X));
+        return point;
     }
 
     Vector2 Inside(SceneObject parent, Vector2 point)

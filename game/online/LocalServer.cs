@@ -84,6 +84,12 @@ public static class LocalServer
         Note(arguments);
         using var server = Begin([.. arguments, .. isPlaced ? (string[])[] : [$"--database={Database}"]], isHidden: false);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, static signal => signal.Cancel = true);
+        // What the server has answered is on the disk, so nothing is lost.
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            signal.Cancel = true;
+            server?.Kill();
+        });
         server?.WaitForExit();
         return server?.ExitCode ?? 1;
     }

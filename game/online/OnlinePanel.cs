@@ -13,7 +13,8 @@ public sealed class OnlineView : SceneComponent
     public SceneEvent OnEmptyEvent = new();
     public SceneEvent OnFilledEvent = new();
 
-    [NonSerialized] int _asked;
+    /// <summary>What is being looked into: slow answers to one question aren't given up for the next.</summary>
+    [NonSerialized] int _asked = 1, _explained;
 
     internal event Action? OnAgain;
 
@@ -23,15 +24,20 @@ public sealed class OnlineView : SceneComponent
     public void Empty() => Show(OnEmptyEvent);
     public void Filled() => Show(OnFilledEvent);
 
-    /// <summary>Finds out why the server did nothing, and says so unless something else is shown by then. Whom it only didn't know yet, it asks again.</summary>
+    /// <summary>
+    /// Finds out why the server did nothing, and says so unless something else is shown by then. Whom it only didn't know yet, it asks
+    /// again. Who was logged in may be so no longer: another device has changed the password, or the server has forgotten.
+    /// </summary>
     public async Work Explain()
     {
-        var (view, asked) = (new Link<OnlineView>(this), ++_asked);
-        var isThere = await NetworkSystem.CheckConnection();
-        var wasKnown = NetworkSystem.IsLogined;
-        var isKnown = isThere && (wasKnown || await NETWORK_LoginHandler.TryLoginAsync());
+        if (_explained == _asked)
+            return;
+        var (view, asked) = (new Link<OnlineView>(this), _explained = ++_asked);
+        var (isThere, wasKnown) = (await NetworkSystem.CheckConnection(), NetworkSystem.IsLogined);
+        var isKnown = isThere && await NETWORK_LoginHandler.TryLoginAsync();
         if (view.Value is null || asked != _asked)
             return;
+        _explained = 0;
         if (!isThere)
             Offline();
         else if (!isKnown)

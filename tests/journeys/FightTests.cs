@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.ANIMATION;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
@@ -159,6 +160,18 @@ public class FightTests : Journey
         World.Run(0.4f);
         Input.LetGo();
         Assert.True(Player.Position.Z < place.Z - 1.5f);
+    }
+
+    [Fact]
+    public void A_weapon_says_that_it_grows_dull_while_there_is_time_to_whet_it()
+    {
+        Open("ARENA");
+        var sword = Units.Instance.CurrentUnit!.Equipment.Get(EquipmentSlotSO.Get("WEAPON"))!.Worn!.Item;
+        sword.BrokeDurability(sword.GetCurrentDurability() - 51);
+        Bring("BANDIT", Player.Position + new Vector3(0, 0, 1.5f));
+        Tap(Key.F);
+        WaitFor("a word", static () => Scenes.FindAll<Label>().Any(static label => label.Text.Contains("Your weapon grows dull")), 2);
+        Assert.Equal(50, sword.GetCurrentDurability());
     }
 
     [Theory]

@@ -95,7 +95,7 @@ public class FortTests : Journey
             Assert.Equal(left, WalkOn());
         Unit.Stats.SetCurrent(BaseParameterType.ENERGY, 1);
         Assert.Equal(0, WalkOn());
-        Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text == "Your legs are heavy");
+        WaitFor("a word about it", static () => Scenes.FindAll<Label>().Any(static label => label.Text == "Your legs are heavy"));
 
         static float WalkOn()
         {

@@ -96,6 +96,21 @@ public class VisitTests : Journey
         Assert.Equal((null, isInTime), (Visit, Coins >= coins + 15));
     }
 
+    /// <summary>Somebody waits on the tower, so nobody comes who could blow a horn.</summary>
+    [Fact]
+    public void The_bell_rings_without_a_horn_when_nobody_is_at_home()
+    {
+        Open("CAMP");
+        Asset<KeyPointSO>("FORT_WON").SaveKeyPoint();
+        Quests.Get(Asset<QuestsSO>("ROAD")).Add(new Quest(Asset<QuestSO>("CUSTOMER")) { QuestGiver = new(Asset<UnitSO>("PELL")) });
+        Restart("FORT");
+        GameEventsSystem.Trigger(new EVENT_LoadLevelObject(null, Asset<LevelObjectSO>("MIST")));
+        World.Run(0.5f);
+        Assert.StartsWith("Nobody blows a horn", Visit!.RuntimeDescription);
+        GoTo(new(-10, 0, 27.4f));
+        Assert.Null(Visit);
+    }
+
     /// <summary>It runs after the player, gets up again when it was bitten, and stays with whoever brings it out.</summary>
     [Fact]
     public void Nobodys_dog_is_brought_past_the_wolves()

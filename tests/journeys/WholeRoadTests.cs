@@ -90,6 +90,9 @@ public class WholeRoadTests : Journey
         ComeTo("CAMP");
         Expect("ANVIL: Bring Bryn ore");
         Bag.Add(Item("ORE"), 14);
+        Bag.Subtract(Item("ORE"), Bag.GetAmount(Item("ORE")) - 5);
+        Assert.False(Asset<KeyPointSO>("ORE_FOR_BRYN").KeyPointExist(), "Bryn thanks for ore that is spent");
+        Bag.Add(Item("ORE"), 9);
         Bag.Add(Item("WOOD"), 12);
         Walk(5.9f, 12.4f);
         Talk("I have brought six lumps.", "What has it done?", "Good.");

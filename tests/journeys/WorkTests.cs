@@ -36,6 +36,7 @@ public class WorkTests : Journey
             if (wanted is not null)
             {
                 bag.Subtract(wanted);
+                Assert.Equal(QuestState.RUNNING, quest.QuestState);
                 quest.SetState(QuestState.AWAIT_COMPLETION);
                 Assert.Equal((QuestState.RUNNING, before), (quest.QuestState, Held(pay)));
                 bag.Add(wanted);

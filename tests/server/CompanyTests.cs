@@ -159,4 +159,17 @@ public class CompanyTests : PlayTest
         Click("Take off the list");
         Await("You have met nobody yet.");
     }
+
+    /// <summary>The password was changed on another device, which ends this one's login.</summary>
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void Whom_the_server_has_forgotten_is_asked_to_log_in(ServerType door)
+    {
+        Open(door);
+        Be("ada");
+        Assert.True(Answer(PlayerProfile.ChangeNickAndPassword(new(PlayerData.Data.ServerProfile) { password = "another" })));
+        Show("CHAT");
+        Await("Nobody out there knows you yet.");
+    }
 }

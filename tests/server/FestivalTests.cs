@@ -45,7 +45,14 @@ public class FestivalTests : PlayTest
     {
         Open(door);
         var end = Now.Date.AddDays(3);
+        var (sign, said) = (SceneObject.Create("Sign").Add<FestivalSign>(), "");
+        sign.OnQuietEvent.Raised += () => said = "quiet";
+        sign.OnRunningEvent.Raised += () => said = "runs";
+        sign.Look();
+        Await(() => said == "quiet", "The sign says that nothing runs.");
         Hang(end);
+        sign.Look();
+        Await(() => said == "runs", "The sign calls.");
         Be("ada");
         Reach("ada", 6, end);
         Be("bea");
@@ -83,6 +90,8 @@ public class FestivalTests : PlayTest
         Assert.Equal((1100, 1), (Coins, Letters("ada")));
         var letter = Answer(NetworkSystem.CollectMails("ada@far.camp", true))!.Items.Single();
         Assert.Equal(["SUPPLY_CRATE 1", "HEALING_POTION 2"], letter.GetAttachments().Select(place => place.GetItem()!).Select(stack => $"{stack.SOID} {stack.Amount}"));
+        Assert.True(Answer(GameMails.Refresh()));
+        Assert.Equal(letter.ID, PlayerData.NetData.RecievedMails.Items.Single().ID);
         Close();
         Show("PRIZES");
         Await("You have it");

@@ -14,6 +14,9 @@ public sealed class WorldText : FlatRenderer
     /// <summary>Turns to the camera, wherever the object looks.</summary>
     bool _facesCamera = true;
 
+    /// <summary>How far before its place it is drawn, just as large: whoever stands there hides no letter.</summary>
+    float _before;
+
     /// <summary>Drawn around the letters, so that they can be read before everything.</summary>
     Color _outline = new(0.1f, 0.08f, 0.07f, 0.75f);
 
@@ -64,6 +67,10 @@ public sealed class WorldText : FlatRenderer
             return;
         var (right, up) = quads.AxesOf(Object, _facesCamera);
         var drawnSize = quads.DrawnSizeOf(Object.Position, up.Length() * _size);
+        var toCamera = quads.Camera.Object.Position - Object.Position;
+        var nearer = Math.Min(_before / Math.Max(toCamera.Length(), 0.01f), 0.5f);
+        (right, up) = (right * (1 - nearer), up * (1 - nearer));
+        var origin = Object.Position + toCamera * nearer;
         var thickness = _size * 0.045f;
         if (_outline.A > 0)
             for (var corner = 0; corner < 4; corner++)
@@ -81,7 +88,7 @@ public sealed class WorldText : FlatRenderer
                     var letter = rich.Letters[at];
                     var place = pen + new Vector2(letter.X - line.Width / 2, 0) * _size;
                     var shown = letter.Color is { } own && !isOutline ? own.Faded(color.A) : color;
-                    quads.AddSign(RichText.FontOf(letter.IsBold), letter.Sign, Object.Position, right, up, place, _size, drawnSize, shown, paint);
+                    quads.AddSign(RichText.FontOf(letter.IsBold), letter.Sign, origin, right, up, place, _size, drawnSize, shown, paint);
                 }
                 pen.Y -= Fonts.Regular.LineHeight * _size;
             }

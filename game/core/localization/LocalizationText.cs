@@ -19,6 +19,8 @@ public sealed class LocalizationText : SceneComponent
         public string Text => localize ? Localization.GetLocalizationText(text) : text;
     }
 
+    const float CharactersPerSecond = 60;
+
     LocalizationTextData _text = new();
     List<Color> _idColorList = [];
 
@@ -109,7 +111,7 @@ public sealed class LocalizationText : SceneComponent
     public Color GetTextColor() => TextColor;
     public void SetAlpha(float alpha) => TextColor = TextColor.WithAlpha(alpha);
 
-    /// <summary>Writes the text anew, a character a frame.</summary>
+    /// <summary>Writes the text anew, a character a frame; in long frames more, so that nobody waits for a slow picture.</summary>
     public void AnimateText()
     {
         _isAnimationRunning = true;
@@ -137,7 +139,7 @@ public sealed class LocalizationText : SceneComponent
     {
         if (!_isAnimationRunning)
             return;
-        Show(_shown + 1);
+        Show(_shown + Math.Max(1, Maths.ToInt(Time.RealDelta * CharactersPerSecond + 0.5f)));
         if (_shown >= (Display?.Text.Length ?? 0))
             StopAnimation();
     }

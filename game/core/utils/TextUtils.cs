@@ -1,3 +1,4 @@
+using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -10,4 +11,7 @@ public static class TextUtils
     public static string Plain(string text) => text.Replace("<", $"<{Label.Silent}").Replace("{", $"{{{Label.Silent}");
 
     public static string Color(string text, Color color) => text == "" ? "" : $"<color=#{Utils.GetHashFromColor(color)}>{text}</color>";
+
+    /// <summary>When something was, as the current language writes it.</summary>
+    public static string Moment(DateTime time) => time.ToString(GameResources.GetData<TextSO>("MOMENT")?.Text.Text ?? "g", CultureInfo.InvariantCulture);
 }

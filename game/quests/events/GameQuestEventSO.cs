@@ -43,6 +43,21 @@ public sealed class GameQuestEventSO : LocalizationSO
 
     public static GameQuestEventSO? Get(string ID) => GameResources.GetData<GameQuestEventSO>(ID);
 
+    /// <summary>Those that this game knows, each once, with the server's times.</summary>
+    public static List<GameQuestEventSO> Running(List<GameEventDateTime> windows)
+    {
+        var running = new List<GameQuestEventSO>();
+        foreach (var window in windows)
+        {
+            if (Get(window.ID) is not { } festival)
+                continue;
+            festival.serverEventDateTime = window;
+            if (!running.Contains(festival))
+                running.Add(festival);
+        }
+        return running;
+    }
+
     public GameQuestEventStageSO? GetStageByIndex(int index) => _stages.Find(stage => stage.index == index);
 
     /// <summary>Of a copy, since reading keeps today's date in place of a missing one: tomorrow it would still be today.</summary>

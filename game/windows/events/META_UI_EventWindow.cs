@@ -9,6 +9,9 @@ public sealed class META_UI_EventWindow : SceneComponent
 {
     public SceneEvent<GameQuestEvent> OnInitEvent = new();
     LocalizationText? _text_Header;
+
+    /// <summary>What it is about, and what there is to do.</summary>
+    LocalizationText? _text_Description;
     Image? _icon_Banner;
 
     [NonSerialized] GameQuestEventSO? _gameQuestEventSO;
@@ -26,6 +29,7 @@ public sealed class META_UI_EventWindow : SceneComponent
     public void UpdateInfo()
     {
         _text_Header?.Set(0, _gameQuestEventSO?.Title, false);
+        _text_Description?.Set(0, _gameQuestEventSO?.ShortDescription, false);
         _icon_Banner?.Sprite = _gameQuestEventSO?.Icon;
     }
 

@@ -54,7 +54,7 @@ public sealed class META_UI_EventsWindow : OnlinePanel
 
     internal void Take(List<GameEventDateTime> windows)
     {
-        _result = Join(windows);
+        _result = GameQuestEventSO.Running(windows);
         ShowRows(_result.Count > 0);
         OnEventLoadCompleteEvent.Invoke();
     }
@@ -80,22 +80,6 @@ public sealed class META_UI_EventsWindow : OnlinePanel
     protected override void OnDisable() => SubscribeEvents(false);
 
     void UpdateTries() => _text_Header?.Set(1, string.Create(CultureInfo.InvariantCulture, $"{_currentEvents_timedValueSO?.TimedValue.Value:N0} / {_maxEvents_savedValueSO?.Value:N0}"), false);
-
-    /// <summary>Those that this game knows, each once, with the server's times.</summary>
-    static List<GameQuestEventSO> Join(List<GameEventDateTime> windows)
-    {
-        var known = GameResources.GetResourceList<GameQuestEventSO>();
-        var running = new List<GameQuestEventSO>();
-        foreach (var window in windows)
-        {
-            if (known.Find(asset => asset.ID == window.ID) is not { } festival)
-                continue;
-            festival.serverEventDateTime = window;
-            if (!running.Contains(festival))
-                running.Add(festival);
-        }
-        return running;
-    }
 }
 
 /// <summary>One of them.</summary>

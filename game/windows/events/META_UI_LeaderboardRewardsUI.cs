@@ -133,19 +133,12 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
         return (given, attachments);
     }
 
-    /// <summary>The device keeps the letter until the server has it, so that no prize gets lost between them. Both know it by the same ID.</summary>
+    /// <summary>The device has the letter at once, so that no prize gets lost on the way. The server knows it by the same ID.</summary>
     async Work Send(GameMail mail)
     {
-        var kept = PlayerData.NetData.RecievedMails;
-        kept.Add(mail);
+        PlayerData.NetData.RecievedMails.Add(mail);
         PlayerData.SaveData(onlyData: false);
-        var isSent = await NetworkSystem.SendMail(mail);
-        if (isSent)
-        {
-            kept.Remove(mail);
-            PlayerData.IsWorthSaving = true;
-        }
-        (isSent ? OnMailSendedTrueEvent : OnMailSendedFalseEvent).Invoke();
+        (await NetworkSystem.SendMail(mail) ? OnMailSendedTrueEvent : OnMailSendedFalseEvent).Invoke();
     }
 
     /// <summary>With the board of each, asked for once however many stand on it.</summary>

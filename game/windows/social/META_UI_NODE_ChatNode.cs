@@ -25,7 +25,7 @@ public sealed class META_UI_NODE_ChatNode : SceneComponent
         var body = string.IsNullOrEmpty(message.RecieverID)
             ? TextUtils.Color(text, _textColor)
             : TextUtils.Color($"{TextUtils.Plain(message.nickNameReciever ?? "")}: {text}", _wisperColor);
-        _text_Time?.Set(0, $"{TextUtils.Color(message.time.ToString("G"), _timeColor)}:", false);
+        _text_Time?.Set(0, $"{TextUtils.Color(TextUtils.Moment(message.time), _timeColor)}:", false);
         _text_Message?.Set(0, $"{TextUtils.Color(TextUtils.Plain(message.nickName ?? ""), _nickColor)} - {body}", false);
     }
 

@@ -15,6 +15,6 @@ public sealed class META_UI_NODE_ClanApplicationNode : SceneComponent
     {
         _application = data as NetworkClanApplication;
         _text_UserID?.Set(0, Account.Shown(_application?.UserID), false);
-        _text_SendDate?.Set(0, _application?.SendDate.ToString("G"), false);
+        _text_SendDate?.Set(0, _application is null ? "" : TextUtils.Moment(_application.SendDate), false);
     }
 }

@@ -24,7 +24,7 @@ public sealed class META_UI_NODE_MailNode : SceneComponent
         _gameMail = mail;
         _text_Header?.Set(0, TextUtils.Plain(mail.header ?? ""), false);
         _text_From?.Set(0, mail.Sender(_nobody.Text), false);
-        _text_Date?.Set(0, $"{mail.time:g}", false);
+        _text_Date?.Set(0, TextUtils.Moment(mail.time), false);
         (mail.recieved ? OnMailReadedEvent : OnMailUnreadedEvent).Invoke();
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class META_UI_RecievedMailWindow : SceneComponent
             return;
         _gameMail = mail;
         _ = MarkRead(mail);
-        _text_TimeStamp?.Set(0, $"{mail.time:g}", false);
+        _text_TimeStamp?.Set(0, TextUtils.Moment(mail.time), false);
         _text_Sender?.Set(0, mail.Sender(_nobody.Text), false);
         _text_Header?.Set(0, TextUtils.Plain(mail.header ?? ""), false);
         _text_Body?.Set(0, TextUtils.Plain(mail.IsOwn() ? Named(mail.body ?? "") : mail.body ?? ""), false);

@@ -101,6 +101,7 @@ public class InspectorTests : CanvasTest
         Write("Feed", "PELT");
         Write("Feed", "3", 1);
         Write("Feed", "true", 2);
+        Write("new", "BONE");       // shows all rows anew
         Press("Feed");
         Assert.Equal("3 PELT True", _kennel.Heard);
         Press("Burn");
