@@ -34,6 +34,7 @@ static class Program
     {
         // Nothing that is made by then is garbage: collecting would only hold up the start. The first level collects.
         GC.TryStartNoGCRegion(MadeByTitle);
+        LargePages.Ask();
         // The window takes as long to open as the content to be read.
         var reading = Task.Run(static () => Content.Load(Content.FindFolder()));
         var result = 0;

@@ -83,12 +83,13 @@ sealed class Loading
     {
         foreach (var jump in Jumps.All)
             Guarded(jump.Wanted, jump.Graph, () => Jumps.Check(jump, Problems));
-        foreach (var (made, fields, place, thing) in _needs)
-            foreach (var field in fields)
-                if (field.Info.GetValue(made) is null)
-                    Guarded(place, thing, () => Problems.Add(place, $"{made.GetType().Name} needs {field.Name} ({field.Type.Name})"));
-        foreach (var (item, (place, thing)) in _checks.OrderBy(pair => pair.Value.Place.File, StringComparer.Ordinal).ThenBy(pair => pair.Value.Place.Line))
-            Guarded(place, thing, () => ((IChecked)item).Check(Problems.At(place)));
+        Parallel.ForEach(_needs, need => Guarded(need.Place, need.Thing, () =>
+        {
+            foreach (var field in need.Fields)
+                if (field.Info.GetValue(need.Made) is null)
+                    Problems.Add(need.Place, $"{need.Made.GetType().Name} needs {field.Name} ({field.Type.Name})");
+        }));
+        Parallel.ForEach(_checks, item => Guarded(item.Value.Place, item.Value.Thing, () => ((IChecked)item.Key).Check(Problems.At(item.Value.Place))));
         foreach (var (raised, wire, line, thing) in _calls)
             if (raised.Wires.Contains(wire))
                 Guarded(line, thing, () => ((ICallChecked)wire.Target).CheckCall(wire.Operation.Name, wire.Constant, Problems.At(line)));

@@ -59,7 +59,10 @@ public interface INodeNames
     bool HasNode(string name, bool isAround);
 }
 
-/// <summary>Anything in the content that has more to say about itself than its fields: called when everything is filled.</summary>
+/// <summary>
+/// Anything in the content that has more to say about itself than its fields: called when everything is filled, many at the
+/// same time, so none of them may change what others read.
+/// </summary>
 public interface IChecked
 {
     void Check(Problems problems);
