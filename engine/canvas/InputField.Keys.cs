@@ -43,9 +43,12 @@ public sealed partial class InputField
             return _caret;
         var (best, nearest) = (0, float.MaxValue);
         for (var i = 0; i <= _text.Length; i++)
-            if (MathF.Abs(label.PenAt(i).X - point.X) is var distance && distance < nearest)
+            if (Distance(label.PenAt(i) + new Vector2(0, label.Size * 0.35f) - new Vector2(point.X, point.Y)) is var distance && distance < nearest)
                 (best, nearest) = (i, distance);
         return best;
+
+        // Lines count before letters.
+        float Distance(Vector2 way) => MathF.Abs(way.X) + (MathF.Abs(way.Y) > label.Size * 0.7f ? 10_000 * MathF.Abs(way.Y) : 0);
     }
 
     bool Edit(object reader)
@@ -127,6 +130,11 @@ public sealed partial class InputField
         if (label?.Object.Parent is not { } view)
             return;
         var rect = label.Object.Rect;
+        if (label.flow == TextFlow.WRAP)
+        {
+            rect.AnchoredPosition = new Vector2(0, Math.Max(0, rect.Corner.Y - label.PenAt(_caret).Y + label.Size * 0.25f));
+            return;
+        }
         var (x, shift) = (label.PenAt(_caret).X - rect.Corner.X, rect.AnchoredPosition.X);
         shift = Math.Clamp(shift, -x, Math.Max(-x, view.Rect.Laid.X - rect.MarginSize.X - x));
         rect.AnchoredPosition = new Vector2(Math.Min(0, shift), 0);

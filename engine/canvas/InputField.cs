@@ -94,14 +94,11 @@ public sealed partial class InputField : Control, IDragBegin, IDrag
         if (!_isEditing || label?.Object.Parent is not { } view)
             return;
         var pen = Here(label.Object, label.PenAt(_caret));
+        var (low, high) = (Here(view, view.Rect.Corner), Here(view, view.Rect.Corner + view.Rect.Laid));
         if (_mark != _caret)
-        {
-            var (low, high) = (Here(view, view.Rect.Corner), Here(view, view.Rect.Corner + view.Rect.Laid));
-            var mark = Math.Clamp(Here(label.Object, label.PenAt(_mark)).X, low.X, high.X);
-            Bar(Math.Min(mark, pen.X), MathF.Abs(mark - pen.X), 0.35f);
-        }
+            Mark(label);
         if ((Time.RealNow - _movedAt) % (2 * BlinkSeconds) < BlinkSeconds)
-            Bar(pen.X - 1, 2, 1);
+            Bar(new Vector2(pen.X - 1, pen.Y), 2, 1);
 
         Vector2 Here(SceneObject part, Vector2 point)
         {
@@ -109,8 +106,36 @@ public sealed partial class InputField : Control, IDragBegin, IDrag
             return new Vector2(place.X, place.Y);
         }
 
-        void Bar(float left, float width, float alpha) => Draw2D.Box(
-            new Vector2(left, pen.Y - label.Size * 0.25f), new Vector2(width, label.Size * 1.2f), Theme.Current["ACCENT", Color.White].WithAlpha(alpha));
+        // From line to line, each as far as it is seen.
+        void Mark(Label text)
+        {
+            var (first, last) = (Math.Min(_mark, _caret), Math.Max(_mark, _caret));
+            var start = Here(text.Object, text.PenAt(first));
+            var end = start;
+            for (var i = first + 1; i <= last; i++)
+            {
+                var next = Here(text.Object, text.PenAt(i));
+                if (next.Y != end.Y)
+                {
+                    Line();
+                    start = next;
+                }
+                end = next;
+            }
+            Line();
+
+            void Line()
+            {
+                var left = Math.Clamp(start.X, low.X, high.X);
+                Bar(new Vector2(left, start.Y), Math.Clamp(end.X, low.X, high.X) - left, 0.35f);
+            }
+        }
+
+        void Bar(Vector2 at, float width, float alpha)
+        {
+            if (at.Y > low.Y && at.Y < high.Y)
+                Draw2D.Box(at with { Y = at.Y - label.Size * 0.25f }, new Vector2(width, label.Size * 1.2f), Theme.Current["ACCENT", Color.White].WithAlpha(alpha));
+        }
     }
 
     void Show()

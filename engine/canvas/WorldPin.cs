@@ -19,7 +19,7 @@ public sealed class WorldPin : SceneComponent
     /// <summary>Never leaves the window; where there is no room above what it follows, it hangs below. What is behind the camera lies at the lower edge.</summary>
     bool _staysInside;
 
-    /// <summary>How far it ducks below the window's upper edge, when only a head is above that. It moves in from the sides while its place is in the picture.</summary>
+    /// <summary>How far it ducks below the window's upper edge, when only a head is above that. At the sides it is seen whole while its place is in the picture, and then not at all.</summary>
     float _ducks;
 
     [NonSerialized] Link<SceneObject> _target;
@@ -90,8 +90,10 @@ public sealed class WorldPin : SceneComponent
         var above = point.Y + (1 - pivot.Y) * size.Y - high.Y;
         if (above > 0 && above <= _ducks)
             point.Y -= above;
-        if (point.X > low.X && point.X < high.X)
-            point.X = Math.Max(low.X + pivot.X * size.X, Math.Min(high.X - (1 - pivot.X) * size.X, point.X));
+        var (left, right) = (pivot.X * size.X, (1 - pivot.X) * size.X);
+        point.X = point.X <= low.X ? point.X - right
+            : point.X >= high.X ? point.X + left
+            : Math.Max(low.X + left, Math.Min(high.X - right, point.X));
         return point;
     }
 

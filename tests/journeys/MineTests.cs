@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
@@ -54,6 +55,7 @@ public class MineTests : Journey
         Walk(3, 25.4f);
         Walk(4, 31);
         Fight("the rest", () => Foes.Count == 0, 60);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), static label => label.Text.StartsWith("Three."));
         Walk(4.4f, 40);
         WaitFor("thanks", () => Running?.SOID == "CUSTOMER");
         Assert.Equal(gems + 1, Gems());
@@ -77,7 +79,7 @@ public class MineTests : Journey
         World.Run(118);
         WaitFor("the dark", () => Burning == 0, 10);
         WaitFor("another try", () => Burning == 1, 15);
-        Assert.StartsWith("Pell waits", Running!.RuntimeDescription);
+        Assert.StartsWith("Pell goes on", Running!.RuntimeDescription);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class META_UI_NODE_AuctionItemNode : SceneComponent
         _text_Seller?.Set(0, Account.Shown(item.UserID), false);
         _text_Price?.Set(0, Text(item.ItemPrice), false);
         _text_Amount?.Set(0, Text(item.ItemAmount), false);
-        _text_Date?.Set(0, $"{item.UntilDate}", false);
+        _text_Date?.Set(0, TextUtils.Moment(item.UntilDate), false);
         _image_Icon?.Sprite = stack?.ItemSO?.Icon;
         _image_PriceIcon?.Sprite = SavedValueSO.Get(item.ItemPriceType)?.Icon;
         OnItemEvent.Invoke(stack);

@@ -104,6 +104,10 @@ public class LocalizationTests : WorldTest
             shown.Add(label.MaxVisible);
         }
         Assert.Equal([0, 1, 2, int.MaxValue], shown);
+        text.SetText("abcdefgh");
+        text.AnimateText();
+        World.Step(0.1f);
+        Assert.Equal(6, label.MaxVisible);    // nobody waits for a slow picture
     }
 
     [Theory]
