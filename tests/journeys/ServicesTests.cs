@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
@@ -68,6 +69,22 @@ public class ServicesTests : Journey
         Scenes.Load(Content.Get<ENGINE.CONTENT.Scene>("QUARRY")!);
         World.Run(3);
         Assert.True(Me.BuffsDebuffs.Get(salve) is { CurrentDuration: > 500 and < 600 } && Me.BuffsDebuffs.Stats.GetCurrentResultValue(BaseParameterType.ARMOR) == 2);
+    }
+
+    [Theory]
+    [InlineData("CHARACTER")]
+    [InlineData("REPAIR")]
+    [InlineData("MEDIC")]
+    [InlineData("INVENTORY")]
+    public void Windows_of_one_game_close_when_another_is_loaded(string window)
+    {
+        Open("CAMP");
+        Content.Get<UISO>(window)!.ShowUI();
+        World.Step();
+        Assert.True(IsOpen(window));
+        PlayerData.ReinitSaveData(new());
+        World.Run(0.3f);
+        Assert.False(IsOpen(window));
     }
 
     [Fact]

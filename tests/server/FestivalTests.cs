@@ -21,7 +21,7 @@ public class FestivalTests : PlayTest
     static int Letters(string name) => Answer(NetworkSystem.CollectMails($"{name}@far.camp", true))!.Items.Count(mail => mail.header == "LONG_NIGHT REWARDS");
 
     /// <summary>From an hour ago on; what has ended already was open for that hour.</summary>
-    void Hang(DateTime end)
+    void Hang(DateTime end, bool runs = true)
     {
         Be("root");
         Appoint("root@far.camp", Rules.Administrator);
@@ -30,7 +30,7 @@ public class FestivalTests : PlayTest
         rewards.Items.Add(new() { index = 1, rewards = [Reward("COIN", 100), Reward("SUPPLY_CRATE", 1), Reward("POTION_BOUGHT", 2)] });
         board.SetRewards(rewards);
         Assert.True(Answer(NetworkSystem.SetLeaderboard(board)));
-        Assert.True(Answer(NetworkGameEventsDateTime.SetEventDateTime(new("LONG_NIGHT", Now - _hour, Now + 50 * _hour))));
+        Assert.True(Answer(NetworkGameEventsDateTime.SetEventDateTime(new("LONG_NIGHT", Now - _hour, runs ? Now + 50 * _hour : Now - _hour / 2))));
 
         static GAME.RPG.REWARDS.GeneratedSerializedReward Reward(string ID, float amount) => new(new GeneratedReward(Content.Get<RewardSO>(ID)!, amount));
     }
@@ -47,12 +47,12 @@ public class FestivalTests : PlayTest
         var end = Now.Date.AddDays(3);
         var (sign, said) = (SceneObject.Create("Sign").Add<FestivalSign>(), "");
         sign.OnQuietEvent.Raised += () => said = "quiet";
-        sign.OnRunningEvent.Raised += () => said = "runs";
+        sign.OnCallEvent.Raised += () => said = "call";
         sign.Look();
         Await(() => said == "quiet", "The sign says that nothing runs.");
         Hang(end);
         sign.Look();
-        Await(() => said == "runs", "The sign calls.");
+        Await(() => said == "call", "The sign calls.");
         Be("ada");
         Reach("ada", 6, end);
         Be("bea");
@@ -79,9 +79,13 @@ public class FestivalTests : PlayTest
     {
         Open(door);
         var over = Now.Date;
-        Hang(over);
+        Hang(over, runs: false);
         Be("ada");
         Reach("ada", 9, over);
+        var (sign, calls) = (SceneObject.Create("Sign").Add<FestivalSign>(), 0);
+        sign.OnCallEvent.Raised += () => calls++;
+        sign.Look();
+        Await(() => calls == 1, "The sign calls whoever has a prize there.");
         Show("PRIZES");
         Await("Take");
         for (var press = 0; press < 3; press++)

@@ -142,7 +142,7 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
     }
 
     /// <summary>With the board of each, asked for once however many stand on it.</summary>
-    static async Work<List<LeaderboardEvent>?> Load(string userID)
+    internal static async Work<List<LeaderboardEvent>?> Load(string userID)
     {
         if (userID == "" || await LeaderboardTable.GetAllUserEvents(userID) is not { } reached)
             return null;

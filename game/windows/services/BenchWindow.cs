@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.WINDOWS;
 
 /// <summary>Base of windows that work with one thing of somebody's. They close when it has left its owner or is used up.</summary>
-public abstract class BenchWindow : SceneComponent
+public abstract class BenchWindow : PlayersWindow
 {
     [NonSerialized] protected ItemContainer? _itemContainer;
     [NonSerialized] protected Unit? _unit;
@@ -21,18 +21,15 @@ public abstract class BenchWindow : SceneComponent
         _wasHeld = IsHeld;
     }
 
-    protected override void OnEnable() => PlayerData.OnSaveReplaced += Close;
-    protected override void OnDisable() => PlayerData.OnSaveReplaced -= Close;
-
     protected override void OnUpdate()
     {
         if (_wasHeld && !IsHeld)
             Close();
     }
 
-    void Close()
+    protected override void Close()
     {
         _wasHeld = false;
-        Object.Get<UISO_Initializer>()?.Hide();
+        base.Close();
     }
 }

@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.WINDOWS;
 
 /// <summary>What a healer does for somebody. Each offer is a row of its own.</summary>
-public sealed class META_UI_MedicWindow : SceneComponent
+public sealed class META_UI_MedicWindow : PlayersWindow
 {
     public SceneEvent<Unit?> OnInitEvent = new();
 

@@ -4,7 +4,7 @@ using ENGINE.CANVAS;
 namespace GAME.WINDOWS;
 
 /// <summary>Lists everything of somebody's that is worn, and what it costs to have it mended.</summary>
-public sealed class META_UI_RepairWindow : SceneComponent
+public sealed class META_UI_RepairWindow : PlayersWindow
 {
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnRepairEvent = new();

@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.WINDOWS;
 
 /// <summary>The player's bag beside a trader's goods. It says what each side asks, and learns from each trade.</summary>
-public sealed class META_UI_TraderWindow : SceneComponent
+public sealed class META_UI_TraderWindow : PlayersWindow
 {
     /// <summary>From 1 on downwards a percentage counts as a part of the whole, and 0 as none at all.</summary>
     const float LeastPercent = 2;
@@ -109,14 +109,9 @@ public sealed class META_UI_TraderWindow : SceneComponent
 
     protected override void OnEnable()
     {
+        base.OnEnable();
         GameEventsSystem.Listen<EVENT_TradingEvent>(WhileActive, OnTradingBegin);
-        PlayerData.OnSaveReplaced += Close;
     }
-
-    protected override void OnDisable() => PlayerData.OnSaveReplaced -= Close;
-
-    /// <summary>Both bags belong to the save before.</summary>
-    void Close() => Object.Get<UISO_Initializer>()?.Hide();
 
     /// <summary>Nobody gives a thing away for less than a coin by mistake.</summary>
     bool IsWorthSelling(ItemContainer stack) =>

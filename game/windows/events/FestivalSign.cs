@@ -1,0 +1,25 @@
+using ENGINE;
+using GAME.NET;
+
+namespace GAME.WINDOWS;
+
+/// <summary>Tells those who pass whether there is a reason to come: a festival runs just now, or a prize of the last one waits.</summary>
+public sealed class FestivalSign : SceneComponent
+{
+    public SceneEvent OnCallEvent = new();
+
+    /// <summary>There is none, or nobody answers.</summary>
+    public SceneEvent OnQuietEvent = new();
+
+    [NonSerialized] readonly Question _question;
+
+    public FestivalSign() => _question = new(this);
+
+    public void Look() => _ = _question.Ask(static async () => await Runs() || await HasPrize(), OnCallEvent, OnQuietEvent);
+
+    static async Work<bool> Runs() =>
+        await NetworkGameEventsDateTime.GetAllEventDateTime(NetworkSystem.ServerTime) is { } windows && GameQuestEventSO.Running(windows).Count > 0;
+
+    static async Work<bool> HasPrize() => NetworkSystem.IsLogined && PlayerData.Data.ServerProfile.email is { } player
+        && await META_UI_LeaderboardRewardsUI.Load(player) is { } reached && reached.Exists(META_UI_LeaderboardRewardsUI.CanBeClaimed);
+}
