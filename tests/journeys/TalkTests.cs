@@ -6,8 +6,11 @@ using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.STATE;
 using GAME.DIALOGUES;
+using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.UI;
+using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
+using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
 
@@ -69,6 +72,17 @@ public class TalkTests : Journey
         World.Run(0.5f);
         Assert.Single(Quests.Get(Asset<QuestsSO>("ROAD")).QuestList);
         Assert.Equal((false, false), (IsTalking, IsInSight("Marta")));
+
+        // A number too many drinks no potion.
+        Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 30);
+        Tap(Key.DIGIT_1);
+        World.Run(0.5f);
+        Assert.Equal(2, Potions());
+        Tap(Key.DIGIT_1);
+        World.Run(0.1f);
+        Assert.Equal(1, Potions());
+
+        static float Potions() => Units.Instance.CurrentUnit!.Storage.GetAmount(Asset<ItemSO>("HEALING_POTION"));
     }
 
     /// <summary>What she tells closes by any key, and she asks again.</summary>

@@ -120,6 +120,10 @@ public class VisitTests : Journey
         GoTo(new(-6.2f, 0, 11.6f));
         Tap(Key.E);
         WaitFor("company", () => Pup is not null);
+        var pup = Pup;
+        World.Run(9);
+        Assert.Same(pup, Pup);                              // one pup, however long one dawdles
+        Assert.Single(Scenes.FindAll<WorldUnit>(), body => body.Unit == pup!.Unit);
         Pup!.Unit!.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
         WaitFor("its fall", () => Pup is null);
         WaitFor("the pup again", () => Pup is not null, 10);

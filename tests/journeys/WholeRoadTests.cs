@@ -121,10 +121,9 @@ public class WholeRoadTests : Journey
         Expect("CUSTOMER: Go up to the fort");
         Walk(0, 14);
         Fight("the fort", () => Task.Contains("calling"), 240);
-        ComeTo("FORT");
-        Walk(0, 14);
-        Walk(3.5f, 19);
         Walk(0, 26);
+        Walk(0, 31.5f);     // into the open gate, where the road home begins once she has been answered
+        Assert.Equal("FORT", Scenes.CurrentName);
         Assert.Empty(Foes);
         var coins = Coins;
         Talk("For today.", "It's three weeks old.", "Mind the gap.");
