@@ -217,7 +217,7 @@ public class MailTests : PlayTest
         var before = File.ReadAllBytes(letters);
 
         Show("MAIL");
-        Click("the camp");
+        Click("The camp");
         Await("1. Herbs - 3 \r\n2. Sword - 1 \r\n");
         Await(() => mail.recieved, "It is read, though no server knows it.");
         Scenes.FindAll<META_UI_NODE_AttachmentNode>().Find(static node => node.IsLive)!.GetItemToInventoryButtonClick();
