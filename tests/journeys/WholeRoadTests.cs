@@ -68,7 +68,7 @@ public class WholeRoadTests : Journey
         Talk("Soup, wood.", "You look worried.", "I'll follow the lamps.");
 
         ComeTo("QUARRY");
-        Expect("LAMPS: Follow the lamps");
+        Expect("LAMPS: Follow the quarry's lamps");
         GoTo(2.2f, 1.8f, 35);
         World.Run(0.5f);
         Tap(Key.E);
