@@ -96,6 +96,7 @@ public class TradeTests : Journey
         Give("SWORD", 1);
         Give("HORN", 1);
         Give("ARROWS", 4);
+        Bag.GetByType(Asset<ItemSO>("SWORD"))[0].Item.Sockets.Items[0].Item = new(Asset<ItemSO>("GEM"));
         Content.Get<KeyPointSO>("LAMPS_ASKED")!.SaveKeyPoint();
         Walk(3.2f, 2.2f);
         Tap(Key.E);
@@ -104,7 +105,7 @@ public class TradeTests : Journey
         Click("Sword");
         Click("Sell");
         Assert.True(IsShown("Choose something"));
-        Assert.Equal((8, 0), (Coins, Of("SWORD")));
+        Assert.Equal((8, 0, 1), (Coins, Of("SWORD"), Of("GEM")));
 
         Earn(4);
         while (Bag.EmptyStack > 0)
@@ -233,7 +234,7 @@ public class TradeTests : Journey
 
         Open("QUARRY");
         Player.Get<RigidBody>()!.Teleport(new Vector3(19.2f, 1.8f, 29.6f));
-        World.Run(3);    // the coins that lie beside it come first
+        World.Run(6);    // the coins that lie beside it come first
         var coins = Coins;
         Tap(Key.E);
         World.Run(0.5f);
