@@ -233,7 +233,7 @@ public class TradeTests : Journey
 
         Open("QUARRY");
         Player.Get<RigidBody>()!.Teleport(new Vector3(19.2f, 1.8f, 29.6f));
-        World.Run(3);    // the coins that lie beside it come first
+        World.Run(6);    // the coins that lie beside it come first
         var coins = Coins;
         Tap(Key.E);
         World.Run(0.5f);
