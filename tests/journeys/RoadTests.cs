@@ -3,6 +3,7 @@ using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.CRAFTING;
+using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
@@ -57,10 +58,17 @@ public class RoadTests : Journey
         Restart("CAMP");
         Assert.Equal(1, Bag.GetAmount(Item("MINERS_LAMP_RECIPE")));
         Bag.Add(Item("MINERS_LAMP"), 1);
+        Bag.Subtract(Item("MINERS_LAMP"), 1);
         Walk(-1.7f, 9.4f);
         Talk("The lamp burns.", "When do I finish?");
+        Assert.Contains("forge a lamp", Running("LIGHT")!.RuntimeDescription);
+        Bag.Add(Item("MINERS_LAMP"), 1);
+        Bag.Subtract(Item("MINERS_LAMP"), 1);
+        var head = Units.Instance.CurrentUnit!.Equipment.Get(Asset<EquipmentSlotSO>("HEAD"))!;
+        head.Set(new(Item("MINERS_LAMP"), 1), silent: false);
+        Talk("The lamp burns.", "When do I finish?");
         Assert.Null(Running("LIGHT"));
-        Assert.Equal(1, Bag.GetAmount(Item("MINERS_LAMP")));
+        Assert.Equal("MINERS_LAMP", head.Worn?.SOID);
     }
 
     [Fact]
