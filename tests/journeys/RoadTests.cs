@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
@@ -81,7 +82,11 @@ public class RoadTests : Journey
         Walk(3.2f, -4.6f);
         Talk("What does the soup need?", "I'll ask them first.");
         var wanted = Running("SOUP")!.Data.Get<List<ItemContainer>>("INVENTORY_ITEM_LIST_1")!.Single().Amount;
-        Bag.Add(Item("HERB"), wanted + 9);
+        Bag.Add(Item("HERB"), wanted);
+        World.Run(0.1f);
+        Bag.Add(Item("HERB"), 9);
+        World.Run(0.1f);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith($"({wanted + 9}/{wanted})"));
         Talk("None of these bit me.", "A whole bowl?");
         Assert.Equal((null, 9), (Running("SOUP"), Bag.GetAmount(Item("HERB"))));
         Walk(3.7f, -8.6f);

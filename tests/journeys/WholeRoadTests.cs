@@ -125,7 +125,8 @@ public class WholeRoadTests : Journey
         Talk("For today.", "It's three weeks old.", "Mind the gap.");
         Assert.Equal(coins + 80, Coins);
 
-        ComeTo("CAMP");
+        WaitFor("the way home", static () => Scenes.CurrentName == "CAMP");
+        World.Run(1);
         Expect("HELLO: Runa stands at the map table");
         Walk(4.4f, 9.6f);
         Talk("One corner is white.", "Hello!", "That's loud.");
