@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
@@ -104,6 +105,12 @@ public class QuarryTests : Journey
         WaitFor("a quiet arrival", () => CameraController.CurrentVirtualCamera!.Object.Name == "Along");
         Player.Get<RigidBody>()!.Teleport(new Vector3(3, 0, 11));
         WaitFor("the wolf", () => CameraController.CurrentVirtualCamera!.Object.Name == "Around");
+        Tap(Key.M);
+        World.Run(0.5f);
+        Click("The camp");
+        Click("Travel");
+        Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text.Contains("Not while somebody is after you."));
+        Tap(Key.M);
         Fight("the wolf", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 12, Y: < 1 }), 20);
         WaitFor("peace", () => CameraController.CurrentVirtualCamera!.Object.Name == "Along");
         Assert.Same(Content.Get<Sound>("STEP_STONE"), StepSounds.Below(Player.Position, LayerMask.Of(Content.Get<Layer>("GROUND")!.Number))![0]);

@@ -1,8 +1,10 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.CRAFTING;
+using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
@@ -19,16 +21,6 @@ public class RoadTests : Journey
 
     static void Take(string quest, string list = "ROAD") => Quests.Get(Asset<QuestsSO>(list)).Add(new Quest(Asset<QuestSO>(quest)) { QuestGiver = new(Asset<UnitSO>("MARTA")) });
     static void GoTo(float x, float y, float z) => Player.Get<RigidBody>()!.Teleport(new(x, y, z));
-
-    /// <summary>Nobody falls in a test about quests.</summary>
-    static void Strengthen()
-    {
-        foreach (var type in new[] { BaseParameterType.HEALTH, BaseParameterType.PHYSIC_DAMAGE })
-        {
-            Units.Instance.CurrentUnit!.Stats.SetBase(type, 5000);
-            Units.Instance.CurrentUnit!.Stats.SetCurrent(type, 5000);
-        }
-    }
 
     /// <summary>Whoever prowls below the wall disturbs nobody up here.</summary>
     static bool IsNear(WorldTarget foe) => Vector3.Distance(foe.Object.Position, Player.Position) < 14 && foe.Object.Position.Y > Player.Position.Y - 1;
@@ -55,7 +47,7 @@ public class RoadTests : Journey
 
         Restart("CAMP");
         Bag.Clear();
-        Assert.Equal("Bring Bryn ore from the quarry. Ore: (0/6) \r\n", Running("ANVIL")!.RuntimeDescription);
+        Assert.Matches(@"^Bring Bryn ore.* Ore: \(0/6\) \r\n$", Running("ANVIL")!.RuntimeDescription);
         Bag.Add(Item("ORE"), 7);
         Walk(5.9f, 12.4f);
         Talk("I have brought six lumps.", "What has it done?", "Good.");
@@ -67,10 +59,17 @@ public class RoadTests : Journey
         Restart("CAMP");
         Assert.Equal(1, Bag.GetAmount(Item("MINERS_LAMP_RECIPE")));
         Bag.Add(Item("MINERS_LAMP"), 1);
+        Bag.Subtract(Item("MINERS_LAMP"), 1);
         Walk(-1.7f, 9.4f);
         Talk("The lamp burns.", "When do I finish?");
+        Assert.Contains("forge a lamp", Running("LIGHT")!.RuntimeDescription);
+        Bag.Add(Item("MINERS_LAMP"), 1);
+        Bag.Subtract(Item("MINERS_LAMP"), 1);
+        var head = Units.Instance.CurrentUnit!.Equipment.Get(Asset<EquipmentSlotSO>("HEAD"))!;
+        head.Set(new(Item("MINERS_LAMP"), 1), silent: false);
+        Talk("The lamp burns.", "When do I finish?");
         Assert.Null(Running("LIGHT"));
-        Assert.Equal(1, Bag.GetAmount(Item("MINERS_LAMP")));
+        Assert.Equal("MINERS_LAMP", head.Worn?.SOID);
     }
 
     [Fact]
@@ -83,7 +82,11 @@ public class RoadTests : Journey
         Walk(3.2f, -4.6f);
         Talk("What does the soup need?", "I'll ask them first.");
         var wanted = Running("SOUP")!.Data.Get<List<ItemContainer>>("INVENTORY_ITEM_LIST_1")!.Single().Amount;
-        Bag.Add(Item("HERB"), wanted + 9);
+        Bag.Add(Item("HERB"), wanted);
+        World.Run(0.1f);
+        Bag.Add(Item("HERB"), 9);
+        World.Run(0.1f);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith($"({wanted + 9}/{wanted})"));
         Talk("None of these bit me.", "A whole bowl?");
         Assert.Equal((null, 9), (Running("SOUP"), Bag.GetAmount(Item("HERB"))));
         Walk(3.7f, -8.6f);

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.EVENTS;
@@ -50,6 +51,13 @@ public class VisitTests : Journey
         GoTo(screws[7]);
         WaitFor("thanks", () => Visit is null);
         Assert.True(Coins >= coins + 11);
+
+        // He has learned from it, and nobody speaks of screws on the next quiet day.
+        Restart("QUARRY");
+        GameEventsSystem.Trigger(new EVENT_LoadLevelObject(null, Asset<LevelObjectSO>("QUIET")));
+        World.Run(0.5f);
+        Assert.Null(Visit);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), static label => label.Text.Contains("Seven screws"));
     }
 
     [Fact]

@@ -192,9 +192,14 @@ public sealed class Q_Node_PLAYER_IsEquipedInSlot : PlayerConditionNode
     EquipmentSlotSO _equipmentSlotSO = null!;
     SetUnsetType _setUnsetType;
 
+    /// <summary>Only this counts; without it anything does.</summary>
+    ItemSO? _itemSO;
+
     [NonSerialized] EquipmentSlot? _equipmentSlot;
 
     public override string Title => $"Is {_equipmentSlotSO?.ID} {_setUnsetType}";
+
+    bool IsWorn => _equipmentSlot!.Worn is { } worn && (_itemSO is null || BaseSO.IsEqual(worn.ItemSO, _itemSO));
 
     protected override bool Find()
     {
@@ -205,7 +210,7 @@ public sealed class Q_Node_PLAYER_IsEquipedInSlot : PlayerConditionNode
         return _equipmentSlot is not null;
     }
 
-    protected override bool Holds() => _equipmentSlot!.IsEmpty == (_setUnsetType == SetUnsetType.UNSET);
+    protected override bool Holds() => IsWorn == (_setUnsetType == SetUnsetType.SET);
 
     protected override void Watch(Lifetime until, Action changed)
     {

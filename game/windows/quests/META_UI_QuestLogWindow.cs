@@ -17,6 +17,9 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
 
     [NonSerialized] Quest? _currentQuest;
 
+    /// <summary>What a quest counts in it changes also while the quest waits for something else.</summary>
+    [NonSerialized] Storage? _bag;
+
     public override void Init()
     {
         Follow(_questsSO);
@@ -66,24 +69,37 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
     protected override void Listen(List<Quests> lists)
     {
         base.Listen(lists);
-        _currentQuest?.OnUpdateEvent += Tell;
+        Watch();
     }
 
     protected override void Leave(List<Quests> lists)
     {
         base.Leave(lists);
-        _currentQuest?.OnUpdateEvent -= Tell;
+        LookAway();
     }
 
     void Tell(Quest quest) => UpdateInfo();
 
     void Turn(Quest? quest)
     {
-        _currentQuest?.OnUpdateEvent -= Tell;
+        LookAway();
         _currentQuest = quest;
         if (quest is null)
             return;
-        quest.OnUpdateEvent += Tell;
+        Watch();
         PlayerData.Data.SetValue(_saveID, quest.ID);
+    }
+
+    void Watch()
+    {
+        _bag = Units.Instance.CurrentUnit?.Storage;
+        _bag?.OnStorageUpdate += UpdateInfo;
+        _currentQuest?.OnUpdateEvent += Tell;
+    }
+
+    void LookAway()
+    {
+        _bag?.OnStorageUpdate -= UpdateInfo;
+        _currentQuest?.OnUpdateEvent -= Tell;
     }
 }

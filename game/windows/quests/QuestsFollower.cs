@@ -16,20 +16,27 @@ public abstract class QuestsFollower : Follower<List<Quests>>
 
     protected override void Listen(List<Quests> lists) => lists.ForEach(quests =>
     {
-        quests.OnQuestAdded += OnQuestAdded;
+        quests.OnQuestAdded += Add;
         quests.OnQuestRemoved += OnQuestRemoved;
         quests.OnQuestChanged += OnQuestChanged;
     });
 
     protected override void Leave(List<Quests> lists) => lists.ForEach(quests =>
     {
-        quests.OnQuestAdded -= OnQuestAdded;
+        quests.OnQuestAdded -= Add;
         quests.OnQuestRemoved -= OnQuestRemoved;
         quests.OnQuestChanged -= OnQuestChanged;
     });
 
     protected override void OnCreate() => PlayerData.OnSaveReplaced += BeginAnew;
     protected override void OnDestroy() => PlayerData.OnSaveReplaced -= BeginAnew;
+
+    /// <summary>A quest may be over before everybody has heard of it.</summary>
+    void Add(Quest quest)
+    {
+        if (All.Contains(quest))
+            OnQuestAdded(quest);
+    }
 
     void BeginAnew()
     {
