@@ -22,16 +22,6 @@ public class RoadTests : Journey
     static void Take(string quest, string list = "ROAD") => Quests.Get(Asset<QuestsSO>(list)).Add(new Quest(Asset<QuestSO>(quest)) { QuestGiver = new(Asset<UnitSO>("MARTA")) });
     static void GoTo(float x, float y, float z) => Player.Get<RigidBody>()!.Teleport(new(x, y, z));
 
-    /// <summary>Nobody falls in a test about quests.</summary>
-    static void Strengthen()
-    {
-        foreach (var type in new[] { BaseParameterType.HEALTH, BaseParameterType.PHYSIC_DAMAGE })
-        {
-            Units.Instance.CurrentUnit!.Stats.SetBase(type, 5000);
-            Units.Instance.CurrentUnit!.Stats.SetCurrent(type, 5000);
-        }
-    }
-
     /// <summary>Whoever prowls below the wall disturbs nobody up here.</summary>
     static bool IsNear(WorldTarget foe) => Vector3.Distance(foe.Object.Position, Player.Position) < 14 && foe.Object.Position.Y > Player.Position.Y - 1;
 

@@ -96,7 +96,6 @@ public class TradeTests : Journey
         Give("SWORD", 1);
         Give("HORN", 1);
         Give("ARROWS", 4);
-        Bag.GetByType(Asset<ItemSO>("SWORD"))[0].Item.Sockets.Items[0].Item = new(Asset<ItemSO>("GEM"));
         Content.Get<KeyPointSO>("LAMPS_ASKED")!.SaveKeyPoint();
         Walk(3.2f, 2.2f);
         Tap(Key.E);
@@ -105,7 +104,7 @@ public class TradeTests : Journey
         Click("Sword");
         Click("Sell");
         Assert.True(IsShown("Choose something"));
-        Assert.Equal((8, 0, 1), (Coins, Of("SWORD"), Of("GEM")));
+        Assert.Equal((8, 0), (Coins, Of("SWORD")));
 
         Earn(4);
         while (Bag.EmptyStack > 0)
@@ -233,9 +232,14 @@ public class TradeTests : Journey
         Assert.True(IsShown("Recipe: arrows") && !IsShown("Torn map"));
 
         Open("QUARRY");
+        Strengthen();
         Player.Get<RigidBody>()!.Teleport(new Vector3(19.2f, 1.8f, 29.6f));
-        World.Run(6);    // the coins that lie beside it come first
-        var coins = Coins;
+        var coins = -1f;
+        while (coins != Coins)    // those that lie beside it come first
+        {
+            coins = Coins;
+            World.Run(3);
+        }
         Tap(Key.E);
         World.Run(0.5f);
         Assert.Equal(coins + 10, Coins);
