@@ -3,25 +3,22 @@ namespace ENGINE.CANVAS;
 /// <summary>Where the keys can take the focus: within a window, or on the whole screen where there is none.</summary>
 static class Reach
 {
-    static readonly List<Control> _controls = [];
-
     /// <summary>The next or last one in reading order, beginning anew after the end.</summary>
     public static Control? Next(Canvas? window, Control? from, int step)
     {
-        Find(window);
-        if (_controls.Count == 0)
+        var controls = Find(window);
+        if (controls.Count == 0)
             return null;
-        var at = from is null ? -1 : _controls.IndexOf(from);
-        return at < 0 ? _controls[step >= 0 ? 0 : ^1] : _controls[(at + step + _controls.Count) % _controls.Count];
+        var at = from is null ? -1 : controls.IndexOf(from);
+        return at < 0 ? controls[step >= 0 ? 0 : ^1] : controls[(at + step + controls.Count) % controls.Count];
     }
 
     /// <summary>The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.</summary>
     public static Control? Nearest(Canvas? window, Control from, Vector2 direction)
     {
-        Find(window);
         var (start, low, high) = AreaOf(from);
         var (best, nearest) = (default(Control), float.MaxValue);
-        foreach (var control in _controls)
+        foreach (var control in Find(window))
         {
             var (middle, left, right) = AreaOf(control);
             var gap = Vector2.Max(left - high, Vector2.Zero) + Vector2.Max(low - right, Vector2.Zero);
@@ -45,15 +42,16 @@ static class Reach
         return (middle, middle - half, middle + half);
     }
 
-    static void Find(Canvas? window)
+    static List<Control> Find(Canvas? window)
     {
-        _controls.Clear();
+        var controls = new List<Control>();
         if (window is not null)
-            window.Object.GetAllBelow(_controls);
+            window.Object.GetAllBelow(controls);
         else
             foreach (var canvas in Canvases.Live)
                 if (canvas.IsRoot)
-                    canvas.Object.GetAllBelow(_controls);
-        _controls.RemoveAll(static control => !control.TakesFocus);
+                    canvas.Object.GetAllBelow(controls);
+        controls.RemoveAll(static control => !control.TakesFocus);
+        return controls;
     }
 }

@@ -100,6 +100,9 @@ public static class Scenes
     {
         _next = null;
         Leave(keepSurvivors: false);
+        // What was switched off on leaving may wait for a next scene, and none comes.
+        Life.End();
+        Life = new Lifetime("the scene");
         CurrentName = "";
         Loaded = null;
     }

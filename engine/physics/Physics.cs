@@ -72,6 +72,7 @@ public static class Physics
         var isOutside = collider.Shapes is [var shape]
             ? shape.Distance(SupportPrimitives.CreatePoint(), JQuaternion.Identity, point, out _, out nearest, out _, out _)
             : Simulation.Tree.FindNearestPoint(point, _isTheOne, null, out _, out _, out nearest, out _, out var distance) && distance > 0;
+        _only = null;
         return isOutside ? nearest : point;
     }
 

@@ -17,5 +17,6 @@ static class Zones
             zone.Look();
         foreach (var zone in _telling)
             zone.Tell();
+        _telling.Clear();    // none of them may outlast its scene
     }
 }

@@ -16,10 +16,14 @@ public static class LocalServer
     const int Milliseconds = 1000;
 
     static readonly TimeSpan _usualIdle = TimeSpan.FromMinutes(10), _patience = TimeSpan.FromSeconds(30), _pause = TimeSpan.FromMilliseconds(50), _rest = TimeSpan.FromMinutes(1);
+
+    /// <summary>A server that ends at once found its port taken: by that of another game, which answers soon, or by a stranger, who never does.</summary>
+    static readonly TimeSpan _courtesy = TimeSpan.FromSeconds(3);
+
     static readonly SemaphoreSlim _turn = new(1);
     static DateTime _failed;
 
-    static LocalServer() => World.Resetting += static () => (IsAllowed, Port, Idle) = (false, 0, _usualIdle);
+    static LocalServer() => World.Resetting += static () => (IsAllowed, Port, Idle, _failed) = (false, 0, _usualIdle, default);
 
     /// <summary>Where it takes commands; its web door is the next. 0 means that nobody is asked.</summary>
     public static int Port { get; set; }
@@ -64,7 +68,7 @@ public static class LocalServer
                 return false;
             }
             using var server = Begin([$"--port={Port}", $"--database={SharedDatabase}", $"--idle={Idle.TotalSeconds:F0}"], isHidden: true);
-            for (var begun = Stopwatch.GetTimestamp(); server is not null && Stopwatch.GetElapsedTime(begun) < _patience; await Task.Delay(_pause).ConfigureAwait(false))
+            for (var begun = Stopwatch.GetTimestamp(); server is not null && !IsOver(server) && Stopwatch.GetElapsedTime(begun) < _patience; await Task.Delay(_pause).ConfigureAwait(false))
                 if (await Answers().ConfigureAwait(false))
                     return true;
             _failed = DateTime.UtcNow;
@@ -148,6 +152,8 @@ public static class LocalServer
     }
 
     static string Executable(string name) => OperatingSystem.IsWindows() ? name + ".exe" : name;
+
+    static bool IsOver(Process server) => server.HasExited && DateTime.Now - server.ExitTime > _courtesy;
 
     /// <summary>Any program may have the port: only the right answer counts.</summary>
     static async Task<bool> Answers()

@@ -9,6 +9,8 @@ sealed class Messages : Thing
         Anyone("SELECT * FROM GameStatistics.dbo.ServerGlobalMessages WHERE GameName = ?");
         Anyone("SELECT * FROM ServerGlobalMessages WHERE GameName = ?");
         Admin("INSERT INTO ServerGlobalMessages (GameName, Message, Language) VALUES (?, ?, ?)");
-        Admin("DELETE FROM ServerGlobalMessages WHERE GameName = ?");
+        // It is done, too, where nothing was said.
+        May(Rules.Admin, "DELETE FROM ServerGlobalMessages WHERE GameName = ?", static async (call, values) =>
+            await call.Database.Write("DELETE FROM \"ServerGlobalMessages\" WHERE \"GameName\" = @GameName", values) >= 0);
     }
 }

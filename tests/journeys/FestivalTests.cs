@@ -7,6 +7,7 @@ using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.UI;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
+using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 
 namespace TESTS.JOURNEYS;
@@ -16,6 +17,8 @@ public class FestivalTests : Journey
     static GameQuestEventSO LongNight => Asset<GameQuestEventSO>("LONG_NIGHT");
     static TimedValue Tries => Asset<TimedValueSO>("FESTIVAL_TRIES").TimedValue;
     static Quest? Night => Quests.Get(Asset<QuestsSO>("FIRE")).QuestList.Find(quest => quest.SOID == "LONG_NIGHT");
+
+    static IEnumerable<WorldTarget> Wolves => Foes.Where(static foe => foe.Object.Get<WorldUnit>()?.Unit?.SOID == "NIGHT_WOLF");
 
     static bool IsShown(string text) => Scenes.FindAll<Label>().Exists(label => label.IsLive && label.Text == text);
 
@@ -76,5 +79,20 @@ public class FestivalTests : Journey
         Click("Keep watch");
         Assert.True(IsShown("They wait for you at the lamps in the quarry."));
         Assert.Equal(3, Tries.Value);
+    }
+
+    [Fact]
+    public void The_wolves_of_the_night_come_to_where_somebody_stands()
+    {
+        Open("QUARRY");
+        BeStrong();
+        var night = new Quest(LongNight.GetStageByIndex(3)!.QuestSO) { QuestGiver = new(Asset<UnitSO>("MARTA")) };
+        night.Data.Set("EVENT_STAGE_INDEX", 3);
+        Quests.Get(Asset<QuestsSO>("FIRE")).Add(night);
+        foreach (var place in new Vector3[] { new(0, 0, 5.4f), new(3, 1.8f, 25), new(0, 0, 5.4f) })
+        {
+            Player.Get<RigidBody>()!.Teleport(place);
+            WaitFor($"them at {place}", static () => Wolves.Any() && Wolves.All(static wolf => Vector3.Distance(wolf.Object.Position, Player.Position) < 4), 25);
+        }
     }
 }

@@ -22,10 +22,9 @@ public class FirstMinuteTests : Journey
             Directory.Delete(App.DataFolder, true);
             held.Add(GC.GetTotalMemory(true));
         }
-        // Whatever is heard or seen for the first time is kept, and a megabyte comes and goes. What is lost every time lifts the
-        // lowest and the highest.
-        var (before, after) = (held[2..6], held[6..]);
-        var lost = Math.Min(after.Min() - before.Min(), after.Max() - before.Max()) / 4;
+        // Whatever is heard or seen for the first time is kept, and the runtime lets go of idle buffers when it likes: 200 KB at
+        // once. What is lost every time shows in the step that has as many above it as below.
+        var lost = held.Zip(held.Skip(1), static (before, after) => after - before).Order().ElementAt(held.Count / 2 - 1);
         Assert.True(lost < 20_000, $"{lost} bytes more each time");
     }
 

@@ -5,6 +5,7 @@ using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
+using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
 using GAME.UTILS;
@@ -105,6 +106,16 @@ public abstract class Journey : WorldTest
         App.NoticeQuit();
         World.Reset();
         Open(scene);
+    }
+
+    /// <summary>For journeys that are about something else than fights.</summary>
+    protected static void Strengthen()
+    {
+        foreach (var type in new[] { BaseParameterType.HEALTH, BaseParameterType.PHYSIC_DAMAGE })
+        {
+            Units.Instance.CurrentUnit!.Stats.SetBase(type, 5000);
+            Units.Instance.CurrentUnit!.Stats.SetCurrent(type, 5000);
+        }
     }
 
     /// <summary>Steers with the keys, as seen through the camera, until the player is there. Whoever stands in the way is fought.</summary>

@@ -1,5 +1,7 @@
+using System.Runtime.CompilerServices;
 using ENGINE;
 using ENGINE.CONTENT;
+using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
@@ -43,6 +45,32 @@ public class MemoryTests : Journey
         Assert.Equal((0, true), (least, crates.Exists(static crate => crate.Stats!.GetCurrentValue(BaseParameterType.HEALTH) < 1e6f)));
 
         float Health() => pack.Sum(static one => one.Stats!.GetCurrentValue(BaseParameterType.HEALTH));
+    }
+
+    /// <summary>The keys went through a window and there was a fight: what looked for the next button or the nearest foe forgets them.</summary>
+    [Fact]
+    public void Nobody_keeps_a_scene_that_was_left()
+    {
+        var parts = Leave();
+        GC.Collect();
+        var kept = parts.ConvertAll(static part => part.Target as SceneComponent).FindAll(static part => part is { IsGone: true });
+        Assert.True(kept.Count == 0, $"{kept.Count} of {parts.Count} parts: {string.Join(", ", kept.Take(20))}");
+
+        // A method of its own, so that none of its variables keeps anything.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static List<WeakReference> Leave()
+        {
+            Open("QUARRY");
+            Tap(Key.B);
+            Tap(Key.TAB);
+            Tap(Key.ESCAPE);
+            Walk(0, 10.5f);
+            World.Run(4);    // a wolf has come, and is fought
+            var parts = Scenes.FindAll<SceneComponent>(true).ConvertAll(static part => new WeakReference(part));
+            Scenes.Load(Content.Get<Scene>("CAMP")!);
+            World.Run(3);
+            return parts;
+        }
     }
 
     [Fact]

@@ -24,15 +24,6 @@ public class MineTests : Journey
         Quests.Get(Asset<QuestsSO>("ROAD")).Add(new Quest(Asset<QuestSO>("SHORT_CUT")) { QuestGiver = new(Asset<UnitSO>("PELL")) });
     }
 
-    static void Strengthen()
-    {
-        foreach (var type in new[] { BaseParameterType.HEALTH, BaseParameterType.PHYSIC_DAMAGE })
-        {
-            Units.Instance.CurrentUnit!.Stats.SetBase(type, 5000);
-            Units.Instance.CurrentUnit!.Stats.SetCurrent(type, 5000);
-        }
-    }
-
     /// <summary>In by the mouth, from lamp to lamp behind Pell, and out at the fort.</summary>
     [Fact]
     public void Four_lamps_lead_through_the_mine()

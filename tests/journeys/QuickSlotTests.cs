@@ -52,4 +52,15 @@ public class QuickSlotTests : Journey
         bag.Add(Content.Get<ItemSO>("HEALING_POTION")!, 1);
         Assert.Equal("HEALING_POTION", slot.ItemContainer?.SOID);
     }
+
+    [Fact]
+    public void Where_nothing_is_shown_above_the_health_a_click_is_for_whatever_lies_behind()
+    {
+        Open("CAMP");
+        World.Run(0.5f);
+        var name = Scenes.FindAll<Label>().First(static label => label.Object.Name == "Name" && label.Object.Parent?.Get<META_UI_PlayerBattleWindow>() is not null);
+        Input.MovePointer(Canvas.ScreenPointOf(name.Object) + new Vector2(0, 39 * Scenes.Find<Canvas>()!.ScaleFactor));
+        World.Step();
+        Assert.False(Canvas.IsUnderPointer);
+    }
 }

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
@@ -20,16 +21,6 @@ public class RoadTests : Journey
 
     static void Take(string quest, string list = "ROAD") => Quests.Get(Asset<QuestsSO>(list)).Add(new Quest(Asset<QuestSO>(quest)) { QuestGiver = new(Asset<UnitSO>("MARTA")) });
     static void GoTo(float x, float y, float z) => Player.Get<RigidBody>()!.Teleport(new(x, y, z));
-
-    /// <summary>Nobody falls in a test about quests.</summary>
-    static void Strengthen()
-    {
-        foreach (var type in new[] { BaseParameterType.HEALTH, BaseParameterType.PHYSIC_DAMAGE })
-        {
-            Units.Instance.CurrentUnit!.Stats.SetBase(type, 5000);
-            Units.Instance.CurrentUnit!.Stats.SetCurrent(type, 5000);
-        }
-    }
 
     /// <summary>Whoever prowls below the wall disturbs nobody up here.</summary>
     static bool IsNear(WorldTarget foe) => Vector3.Distance(foe.Object.Position, Player.Position) < 14 && foe.Object.Position.Y > Player.Position.Y - 1;
@@ -91,7 +82,11 @@ public class RoadTests : Journey
         Walk(3.2f, -4.6f);
         Talk("What does the soup need?", "I'll ask them first.");
         var wanted = Running("SOUP")!.Data.Get<List<ItemContainer>>("INVENTORY_ITEM_LIST_1")!.Single().Amount;
-        Bag.Add(Item("HERB"), wanted + 9);
+        Bag.Add(Item("HERB"), wanted);
+        World.Run(0.1f);
+        Bag.Add(Item("HERB"), 9);
+        World.Run(0.1f);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith($"({wanted + 9}/{wanted})"));
         Talk("None of these bit me.", "A whole bowl?");
         Assert.Equal((null, 9), (Running("SOUP"), Bag.GetAmount(Item("HERB"))));
         Walk(3.7f, -8.6f);

@@ -232,9 +232,14 @@ public class TradeTests : Journey
         Assert.True(IsShown("Recipe: arrows") && !IsShown("Torn map"));
 
         Open("QUARRY");
+        Strengthen();
         Player.Get<RigidBody>()!.Teleport(new Vector3(19.2f, 1.8f, 29.6f));
-        World.Run(3);    // the coins that lie beside it come first
-        var coins = Coins;
+        var coins = -1f;
+        while (coins != Coins)    // those that lie beside it come first
+        {
+            coins = Coins;
+            World.Run(3);
+        }
         Tap(Key.E);
         World.Run(0.5f);
         Assert.Equal(coins + 10, Coins);

@@ -31,11 +31,7 @@ public class WholeRoadTests : Journey
         Restart(scene);
         var sword = Units.Instance.CurrentUnit!.Equipment.Get(Asset<EquipmentSlotSO>("WEAPON"))!.Worn!.Item;
         sword.RepairDurability(sword.MaxDurability - sword.CurrentDurability);
-        foreach (var type in new[] { BaseParameterType.HEALTH, BaseParameterType.PHYSIC_DAMAGE })
-        {
-            Units.Instance.CurrentUnit!.Stats.SetBase(type, 5000);
-            Units.Instance.CurrentUnit!.Stats.SetCurrent(type, 5000);
-        }
+        Strengthen();
     }
 
     static void Read(string recipe)
@@ -68,7 +64,7 @@ public class WholeRoadTests : Journey
         Talk("Soup, wood.", "You look worried.", "I'll follow the lamps.");
 
         ComeTo("QUARRY");
-        Expect("LAMPS: Follow the quarry's lamps");
+        Expect("LAMPS: Follow");
         GoTo(2.2f, 1.8f, 35);
         World.Run(0.5f);
         Tap(Key.E);

@@ -107,6 +107,9 @@ public sealed class ConsoleTests : ServerTest
         Appoint(Root, Rules.Administrator);
         Be(Root);
         Assert.Equal("", string.Concat(commands.Select(row => Wrong(row.Command, row.Administrator))));
+        Log.Clear();
+        Answer(console.ClearServerMessage());       // there is none any more
+        Assert.DoesNotContain(Log.Recent, static line => line.Kind == LogKind.ERROR);
         Answer(console.GetAllProfiles());
         Answer(console.GetProfilePassword(Bea));
         Answer(console.SetGameVersion());

@@ -54,6 +54,19 @@ public class LocalServerTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Nobody_waits_long_for_a_strangers_program_that_has_the_port()
+    {
+        var port = LocalServer.ChoosePort(null, App.DataFolder);
+        using var stranger = new TcpListener(System.Net.IPAddress.Loopback, port);
+        stranger.Start();
+        LocalServer.Allow();
+        LocalServer.Port = port;
+        var begun = DateTime.UtcNow;
+        Assert.False(Answer(World.Life.For(Task.Run(LocalServer.Start))));
+        Assert.InRange(DateTime.UtcNow - begun, TimeSpan.Zero, TimeSpan.FromSeconds(20));
+    }
+
     static async Task<bool> HasEnded(int port)
     {
         for (var end = DateTime.UtcNow.AddSeconds(40); DateTime.UtcNow < end; await Task.Delay(200))

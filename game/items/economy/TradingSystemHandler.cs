@@ -103,6 +103,13 @@ public sealed class TradingSystemHandler : SceneComponent
 
     public void CanSell(float amount) => OnCanSellTrue.Invoke(amount);
 
+    /// <summary>For whoever pays for the thing alone: what the player has set into it stays with them.</summary>
+    public void TakeOutAttachments(float amount)
+    {
+        if (Stock(_playerUnit, amount) is { } stack)
+            Attachments.SaveFrom(stack);
+    }
+
     /// <summary>What the bag has no room for lies in the ground storage.</summary>
     public void Buy(float amount)
     {

@@ -89,7 +89,7 @@ public sealed class META_UI_NODE_EventNode : SceneComponent
     public SceneEvent<Structure> OnEventSelectedEvent = new();
     Image? _icon_Banner;
     LocalizationText? _text_Banner;
-    LocalizationText? _text_Left;
+    SpanText? _text_Left;
 
     [NonSerialized] GameQuestEventSO? _gameQuestsEventSO;
 
@@ -100,7 +100,7 @@ public sealed class META_UI_NODE_EventNode : SceneComponent
         _gameQuestsEventSO = festival;
         _icon_Banner?.Sprite = festival.Icon;
         _text_Banner?.Set(0, festival.Title, false);
-        _text_Left?.Set(0, festival.LeftDays.ToString("N0", CultureInfo.InvariantCulture), false);
+        _text_Left?.Show(TimeSpan.FromDays(festival.LeftDays));
     }
 
     public void OnEventButtonClick()

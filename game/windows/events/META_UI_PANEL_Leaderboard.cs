@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 using GAME.NET;
@@ -15,7 +14,7 @@ public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
     public SceneEvent OnNoConnectionEvent = new();
     public SceneEvent OnHasConnectionEvent = new();
     public SceneEvent OnLeaderboardLoadedEvent = new();
-    LocalizationText? _text_TimLeft;
+    SpanText? _text_TimLeft;
     ScrollView _scrollView = null!;
     META_UI_NODE_LeaderboardNode _playerNode = null!;
     ModeType _modeType;
@@ -63,7 +62,8 @@ public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
     void Keep(Answer answer)
     {
         (_leaderboardTable, _leaderboardUsers, _playerUserData) = (answer.Table, answer.Users, answer.Own);
-        _text_TimLeft?.Set(0, answer.Table is { } table ? (table.end - Time.LocalNow).TotalDays.ToString("N0", CultureInfo.InvariantCulture) : "--", false);
+        if (answer.Table is { } table)
+            _text_TimLeft?.Show(table.end - Time.LocalNow);
     }
 
     /// <summary>None where one of the questions had no answer.</summary>

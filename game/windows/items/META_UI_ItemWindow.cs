@@ -112,7 +112,7 @@ public sealed class META_UI_ItemWindow : SceneComponent
         Write(_text_ItemName, kind?.Title.ToUpperInvariant());
         Write(_text_ItemDescription, kind?.FullDescription);
         WriteAmount(stack);
-        Write(_text_ItemTags, string.Join(" / ", new[] { kind?.CategorySO?.Title, kind?.GroupSO?.Title }.Where(static title => !string.IsNullOrEmpty(title))));
+        Write(_text_ItemTags, $"{kind?.CategorySO?.Title} / {kind?.GroupSO?.Title}");
         _image_ItemIcon?.Sprite = kind?.Icon;
         var grade = _gradesSO?.GetGradeData(ItemData.TierOf(stack));
         _image_ItemTier?.Color = grade?.color ?? default;

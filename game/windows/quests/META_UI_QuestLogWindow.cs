@@ -2,7 +2,7 @@ using ENGINE;
 
 namespace GAME.WINDOWS;
 
-/// <summary>Says what is to do next: for the quest that moved last, also on another day, else for any of them.</summary>
+/// <summary>Says what is to do next: for the quest that moved last or was chosen in the book, also on another day, else for any of them.</summary>
 public sealed class META_UI_QuestLogWindow : QuestsFollower
 {
     public SceneEvent OnInitEvent = new();
@@ -16,6 +16,9 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
     string _saveID = "QUEST_IN_LOG";
 
     [NonSerialized] Quest? _currentQuest;
+
+    /// <summary>What a quest counts in it changes also while the quest waits for something else.</summary>
+    [NonSerialized] Storage? _bag;
 
     public override void Init()
     {
@@ -48,6 +51,12 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
         UpdateInfo();
     }
 
+    void OnQuestChosen(Quest quest)
+    {
+        if (All.Contains(quest))
+            OnQuestChanged(quest);
+    }
+
     /// <summary>It is out of its list already.</summary>
     protected override void OnQuestRemoved(Quest quest)
     {
@@ -61,29 +70,43 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
     {
         base.OnEnable();
         GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+        GameEventsSystem.Listen<EVENT_Quest_Chosen>(WhileActive, choice => OnQuestChosen(choice.quest));
     }
 
     protected override void Listen(List<Quests> lists)
     {
         base.Listen(lists);
-        _currentQuest?.OnUpdateEvent += Tell;
+        Watch();
     }
 
     protected override void Leave(List<Quests> lists)
     {
         base.Leave(lists);
-        _currentQuest?.OnUpdateEvent -= Tell;
+        LookAway();
     }
 
     void Tell(Quest quest) => UpdateInfo();
 
     void Turn(Quest? quest)
     {
-        _currentQuest?.OnUpdateEvent -= Tell;
+        LookAway();
         _currentQuest = quest;
         if (quest is null)
             return;
-        quest.OnUpdateEvent += Tell;
+        Watch();
         PlayerData.Data.SetValue(_saveID, quest.ID);
+    }
+
+    void Watch()
+    {
+        _bag = Units.Instance.CurrentUnit?.Storage;
+        _bag?.OnStorageUpdate += UpdateInfo;
+        _currentQuest?.OnUpdateEvent += Tell;
+    }
+
+    void LookAway()
+    {
+        _bag?.OnStorageUpdate -= UpdateInfo;
+        _currentQuest?.OnUpdateEvent -= Tell;
     }
 }

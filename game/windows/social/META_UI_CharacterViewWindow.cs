@@ -19,6 +19,9 @@ public sealed class META_UI_CharacterViewWindow : SceneComponent
     /// <summary>There is nobody to show, neither from here nor from there.</summary>
     public SceneEvent OnNobodyEvent = new();
 
+    /// <summary>Whose character it is.</summary>
+    LocalizationText? _text_Friend;
+
     /// <summary>Says why the server did nothing.</summary>
     OnlineView? _online;
 
@@ -28,6 +31,7 @@ public sealed class META_UI_CharacterViewWindow : SceneComponent
     public void Init(Structure? data)
     {
         (_networkFriendProfile, _friendUnit) = (data?.Get(StructureKey.NETWORK_FRIEND_PROFILE) as NetworkFriendProfile, null);
+        _text_Friend?.Set(0, TextUtils.Plain(_networkFriendProfile?.Nickname ?? ""), false);
         OnInitEvent.Invoke();
     }
 

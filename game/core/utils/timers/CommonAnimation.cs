@@ -28,6 +28,8 @@ public static class CommonAnimation
         return _monoHook;
     }
 
+    internal static void Forget(MonoHook hook) => _monoHook = _monoHook == hook ? null : _monoHook;
+
     public static void MoveTo(
         SceneObject source, SceneObject receiver, Action? callbackAction, float duration, Curve? xCurve = null, Curve? yCurve = null, Curve? zCurve = null) =>
         Init().MoveTo(source, receiver, callbackAction, duration, xCurve, yCurve, zCurve);

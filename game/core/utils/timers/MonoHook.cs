@@ -32,6 +32,7 @@ public sealed class MonoHook : SceneComponent
 
     protected override void OnDestroy()
     {
+        CommonAnimation.Forget(this);
         if (_freezes > 0)
             Time.Scale = 1;
     }
