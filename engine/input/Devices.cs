@@ -11,9 +11,8 @@ static class Devices
 
     static readonly List<Key> _heldKeys = [];
 
-    /// <summary>The presses of the first mouse buttons that are dealt with, and those that were still missing a frame ago.</summary>
-    static readonly int[] _taken = new int[3];
-    static readonly bool[] _missing = new bool[3];
+    /// <summary>The presses of the first mouse buttons that are dealt with, and those that the system knew of at the last look.</summary>
+    static readonly int[] _taken = new int[3], _known = new int[3];
     static Vector2 _pointer, _pressedAt, _leftStick, _rightStick;
 
     /// <summary>Where on the window the pointer was caught, to be given back there, and where the player would have it now.</summary>
@@ -131,8 +130,8 @@ static class Devices
     }
 
     /// <summary>
-    /// What came down and up again between two looks is missing in the window's state. The system may know of a press
-    /// shortly before the window does, so one that is missing gets another frame.
+    /// What changed twice between two looks is missing in the window's state. The system may know of a press shortly
+    /// before the window does: only one that it knew of at the last look is missing for good.
     /// </summary>
     static void FindQuickClicks()
     {
@@ -144,14 +143,15 @@ static class Devices
                 _taken[button] = counts[button];
             else if (Raylib.IsMouseButtonPressed((MouseButton)button))
                 _taken[button]++;
-            var isMissing = counts[button] > _taken[button];
-            if (isMissing && _missing[button])
-            {
-                Input.Press((PointerButton)button);
-                Input.Release((PointerButton)button);
-                _taken[button]++;
-            }
-            _missing[button] = isMissing;
+            for (; _known[button] > _taken[button]; _taken[button]++)
+                if (Raylib.IsMouseButtonDown((MouseButton)button))
+                {
+                    Input.Release((PointerButton)button);
+                    Input.Press((PointerButton)button);
+                }
+                else
+                    Input.Tap((PointerButton)button);
+            _known[button] = counts[button];
         }
     }
 

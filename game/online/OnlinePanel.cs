@@ -33,7 +33,7 @@ public sealed class OnlineView : SceneComponent
         if (_explained == _asked)
             return;
         var (view, asked) = (new Link<OnlineView>(this), _explained = ++_asked);
-        var (isThere, wasKnown) = (await NetworkSystem.CheckConnection(), NetworkSystem.IsLogined);
+        var (isThere, wasKnown) = (await NetworkSystem.CheckConnection() && await NetworkSystem.IsGameServer(), NetworkSystem.IsLogined);
         var isKnown = isThere && await NETWORK_LoginHandler.TryLoginAsync();
         if (view.Value is null || asked != _asked)
             return;

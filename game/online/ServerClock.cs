@@ -63,6 +63,9 @@ public static partial class NetworkSystem
         return CanConnect = true;
     }
 
+    /// <summary>Any program may say hello at its address; only the game's server tells its time.</summary>
+    internal static async Work<bool> IsGameServer() => await AskItsTime() is not null;
+
     /// <summary>The device's own time where the server doesn't answer.</summary>
     public static async Work<DateTime> GetServerTime() => await AskTime() ?? Time.LocalNow;
 
@@ -75,10 +78,12 @@ public static partial class NetworkSystem
 
         static async Work Update()
         {
-            if ((_serverType == ServerType.TCP ? await AskTime() : await AskHTTPTime()) is { } time)
+            if (await AskItsTime() is { } time)
                 (_serverTime, ServerTimeDiff) = (time, Time.LocalNow - time);
         }
     }
+
+    static Work<DateTime?> AskItsTime() => _serverType == ServerType.TCP ? AskTime() : AskHTTPTime();
 
     static async Work<DateTime?> AskTime() =>
         await Command("SERVER_TIME", "", "") is { } answer && ServerClock.TryRead(answer.ReadJson<string>() ?? "", out var time) ? time : null;

@@ -24,6 +24,12 @@ public sealed class EVENT_Quest_Remove : GameEvent
     public EVENT_Quest_Remove(QuestSO questSO, QuestGiver? questGiver, QuestsSO? questsSO) => (this.questSO, this.questGiver, questList) = (questSO, questGiver, questsSO);
 }
 
+/// <summary>The player has turned to a quest in the book.</summary>
+public sealed class EVENT_Quest_Chosen(Quest quest) : GameEvent
+{
+    public readonly Quest quest = quest;
+}
+
 /// <summary>A sign from the world that a quest may wait for.</summary>
 public sealed class QuestEventSO : BaseSO, ENGINE.CONTENT.IUsed
 {

@@ -249,6 +249,11 @@ public class AccountWindowTests : ServerTest
             Assert.Equal(isLogined ? "" : code, field.Text);
         }
         Assert.Equal(["EMBERS"], Answer(NetworkSystem.CollectMails("ada@far.camp", false))!.Items.Select(mail => mail.header));
+
+        Enter(ServerType.HTTP, port: 1);
+        field.SetWithoutEvent("smoke");
+        Assert.Equal("Offline", Told(panel.OnSendActivationCodeButtonClick, "Offline"));
+        Assert.Equal("SMOKE", field.Text);
     }
 
     void DamageSaves() => Server.Database.Write("UPDATE \"UserProfiles\" SET \"SaveData\" = 'AAEAAAD'", []).Wait();

@@ -104,8 +104,10 @@ public sealed class META_UI_NODE_QuestTreeNode : SceneComponent
 
     public void OnSelectButtonClick()
     {
-        if (_quest is not null)
-            OnSelectEvent.Invoke(_quest);
+        if (_quest is null)
+            return;
+        OnSelectEvent.Invoke(_quest);
+        GameEventsSystem.Trigger(new EVENT_Quest_Chosen(_quest));
     }
 
     public void OnRemoveQuestButtonClick()

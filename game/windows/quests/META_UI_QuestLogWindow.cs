@@ -2,7 +2,7 @@ using ENGINE;
 
 namespace GAME.WINDOWS;
 
-/// <summary>Says what is to do next: for the quest that moved last, also on another day, else for any of them.</summary>
+/// <summary>Says what is to do next: for the quest that moved last or was chosen in the book, also on another day, else for any of them.</summary>
 public sealed class META_UI_QuestLogWindow : QuestsFollower
 {
     public SceneEvent OnInitEvent = new();
@@ -51,6 +51,12 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
         UpdateInfo();
     }
 
+    void OnQuestChosen(Quest quest)
+    {
+        if (All.Contains(quest))
+            OnQuestChanged(quest);
+    }
+
     /// <summary>It is out of its list already.</summary>
     protected override void OnQuestRemoved(Quest quest)
     {
@@ -64,6 +70,7 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
     {
         base.OnEnable();
         GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+        GameEventsSystem.Listen<EVENT_Quest_Chosen>(WhileActive, choice => OnQuestChosen(choice.quest));
     }
 
     protected override void Listen(List<Quests> lists)

@@ -15,11 +15,17 @@ public sealed class META_UI_PANEL_SettingsGameActivationCodes : SceneComponent
     public SceneEvent OnCodeDoNotExistEvent = new();
     public SceneEvent OnCodeActivatedEvent = new();
 
+    /// <summary>Nobody answers, so nobody can say whether there is such a code. It stays where it was typed.</summary>
+    public SceneEvent OnOfflineEvent = new();
+
     InputField _textInput = null!;
 
     /// <summary>One at a time, or it would pay twice.</summary>
     [NonSerialized] readonly Question _question;
     [NonSerialized] string _ActiveCode = "";
+
+    /// <summary>The gift on its way. Whoever tries again sends the same letter, which the server takes only once.</summary>
+    [NonSerialized] GameMail? _letter;
 
     public META_UI_PANEL_SettingsGameActivationCodes() => _question = new(this);
 
@@ -31,12 +37,16 @@ public sealed class META_UI_PANEL_SettingsGameActivationCodes : SceneComponent
         if (typed == "")
             OnSilentErrorEvent.Invoke();
         else if (!NetworkSystem.CanConnect || !NetworkSystem.IsLogined)
+        {
             OnNotLoginedOrConnectedEvent.Invoke();
+            if (!NetworkSystem.CanConnect)
+                OnOfflineEvent.Invoke();
+        }
         else
             Redeem(typed.ToUpperInvariant());
     }
 
-    public Work<bool> SendActivationCodeAsync() => _question.Ask(() => NetworkSystem.GetGameActivateCode(new(App.Product, _ActiveCode)), Found, OnCodeDoNotExistEvent);
+    public Work<bool> SendActivationCodeAsync() => _question.Ask(Look, static next => next(), OnCodeDoNotExistEvent);
 
     public Work<bool> SendRewardData(GameActivateCode code) => _question.Ask(() => Send(code), OnCodeActivatedEvent, OnSilentErrorEvent);
 
@@ -50,6 +60,20 @@ public sealed class META_UI_PANEL_SettingsGameActivationCodes : SceneComponent
             _ = SendActivationCodeAsync();
     }
 
+    /// <summary>What comes next. None where there is no such code.</summary>
+    async Work<Action?> Look()
+    {
+        if (await NetworkSystem.GetGameActivateCode(new(App.Product, _ActiveCode)) is { } code)
+            return () => Found(code);
+        return await NetworkSystem.CheckConnection() ? null : Keep;
+    }
+
+    void Keep()
+    {
+        _textInput.SetWithoutEvent(_ActiveCode);
+        OnOfflineEvent.Invoke();
+    }
+
     void Found(GameActivateCode code)
     {
         if (NetworkSystem.ServerTime is var now && (code.start > now || code.end < now))
@@ -61,7 +85,9 @@ public sealed class META_UI_PANEL_SettingsGameActivationCodes : SceneComponent
     async Work<bool> Send(GameActivateCode code)
     {
         var (own, used, ID) = (PlayerData.Data.ServerProfile.email, ActivatedGameCodes.Instance, _ActiveCode);
-        if (!await NetworkSystem.SendMail(new(own, own, ID, "", code.data, 0)))
+        if (_letter?.header != ID || _letter.senderID != own)
+            _letter = new(own, own, ID, "", code.data, 0);
+        if (!await NetworkSystem.SendMail(_letter))
             return false;
         used.Add(ID);
         PlayerData.IsWorthSaving = true;

@@ -139,6 +139,13 @@ public class QuestBookTests : QuestTest
         bear.SetState(QuestState.RUNNING);
         Ring();
         Assert.Equal("Bear Run.", Shown(log));
+        var book = Open<META_UI_QuestBookWindow>("BOOK");
+        book.Init();
+        var rows = book.Object.GetAllBelow<META_UI_NODE_QuestTreeNode>();
+        rows[1].OnSelectButtonClick();
+        Assert.Equal("Anna Find her.", Shown(log));
+        rows[0].OnSelectButtonClick();
+        book.Object.Destroy();
 
         SaveAndLoad();
         Assert.Equal("Bear Run.", Shown(log));
