@@ -69,8 +69,8 @@ static class Devices
     }
 
     /// <summary>
-    /// The queue of pressed keys also holds those that are up again already. One that is held was let go and pressed
-    /// anew between two looks.
+    /// The queue of pressed keys also holds those that are up again already: they are let go before the next one is
+    /// pressed, so that this finds the window that they opened. One that is held was let go and pressed anew between two looks.
     /// </summary>
     static void ReadKeyboard()
     {
@@ -83,17 +83,31 @@ static class Devices
             else
                 _heldKeys.Add((Key)key);
             Input.Press((Key)key);
+            // With its key: what that opens is not written to by the same press.
+            if ((Key)key < Key.ESCAPE)
+                ReadCharacter();
+            LetGoIfUp((Key)key);
         }
-        // With its key: what that opens is not written to by the same press.
-        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            if (Rune.IsValid(character))
-                Input.Type(new Rune(character).ToString());
-        for (var i = _heldKeys.Count - 1; i >= 0; i--)
+        while (ReadCharacter())
         {
-            if (Raylib.IsKeyDown((KeyboardKey)_heldKeys[i]))
-                continue;
-            Input.Release(_heldKeys[i]);
-            _heldKeys.RemoveAt(i);
+        }
+        for (var i = _heldKeys.Count - 1; i >= 0; i--)
+            LetGoIfUp(_heldKeys[i]);
+
+        static bool ReadCharacter()
+        {
+            var character = Raylib.GetCharPressed();
+            if (Rune.IsValid(character) && character != 0)
+                Input.Type(new Rune(character).ToString());
+            return character != 0;
+        }
+
+        static void LetGoIfUp(Key key)
+        {
+            if (Raylib.IsKeyDown((KeyboardKey)key))
+                return;
+            Input.Release(key);
+            _heldKeys.Remove(key);
         }
     }
 
