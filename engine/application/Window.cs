@@ -164,15 +164,32 @@ public static class Window
         var (focused, minimised) = (true, false);
         while (!App.IsQuitting && !Raylib.WindowShouldClose())
         {
-            if (AsksForFullScreen())
-                Raylib.ToggleBorderlessWindowed();
             Measure();
             if (focused != Raylib.IsWindowFocused())
                 App.NoticeFocus(focused = !focused);
             if (minimised != Raylib.IsWindowMinimized())
                 App.NoticePause(minimised = !minimised);
-            World.Step(Math.Min(Raylib.GetFrameTime(), LongestFrame));
+            Devices.Read();
+            Step(Math.Min(Raylib.GetFrameTime(), LongestFrame));
             Show();
+        }
+    }
+
+    /// <summary>
+    /// A press and its release are seen in a frame each. Where pictures come slowly the time of one holds several
+    /// frames, or quick clicks and keys would queue up and act seconds later.
+    /// </summary>
+    internal static void Step(float seconds)
+    {
+        for (; seconds > 2 * Time.FixedStep && Input.NeedsFrames; seconds -= Time.FixedStep)
+            StepOnce(Time.FixedStep);
+        StepOnce(seconds);
+
+        static void StepOnce(float seconds)
+        {
+            World.Step(seconds);
+            if (AsksForFullScreen())
+                Raylib.ToggleBorderlessWindowed();
         }
     }
 }

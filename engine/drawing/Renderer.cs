@@ -185,6 +185,7 @@ public static class Renderer
         var shader = ShaderFor(pass == Pass.SEE_THROUGH, shadows is not null);
         shader.Use();
         shader.Set("toClip", camera.ToClip);
+        shader.Set("foot", camera.Clearing.Foot);
         _mood.ApplyAir(shader, camera);
         _mood.ApplyLight(shader);
         shadows?.Apply(shader);

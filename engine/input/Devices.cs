@@ -11,9 +11,8 @@ static class Devices
 
     static readonly List<Key> _heldKeys = [];
 
-    /// <summary>The presses of the first mouse buttons that are dealt with, and those that were still missing a frame ago.</summary>
-    static readonly int[] _taken = new int[3];
-    static readonly bool[] _missing = new bool[3];
+    /// <summary>The presses of the first mouse buttons that are dealt with, and those that the system knew of at the last look.</summary>
+    static readonly int[] _taken = new int[3], _known = new int[3];
     static Vector2 _pointer, _pressedAt, _leftStick, _rightStick;
 
     /// <summary>Where on the window the pointer was caught, to be given back there, and where the player would have it now.</summary>
@@ -70,8 +69,8 @@ static class Devices
     }
 
     /// <summary>
-    /// The queue of pressed keys also holds those that are up again already. One that is held was let go and pressed
-    /// anew between two looks.
+    /// The queue of pressed keys also holds those that are up again already: they are let go before the next one is
+    /// pressed, so that this finds the window that they opened. One that is held was let go and pressed anew between two looks.
     /// </summary>
     static void ReadKeyboard()
     {
@@ -84,17 +83,31 @@ static class Devices
             else
                 _heldKeys.Add((Key)key);
             Input.Press((Key)key);
+            // With its key: what that opens is not written to by the same press.
+            if ((Key)key < Key.ESCAPE)
+                ReadCharacter();
+            LetGoIfUp((Key)key);
         }
-        // With its key: what that opens is not written to by the same press.
-        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            if (Rune.IsValid(character))
-                Input.Type(new Rune(character).ToString());
-        for (var i = _heldKeys.Count - 1; i >= 0; i--)
+        while (ReadCharacter())
         {
-            if (Raylib.IsKeyDown((KeyboardKey)_heldKeys[i]))
-                continue;
-            Input.Release(_heldKeys[i]);
-            _heldKeys.RemoveAt(i);
+        }
+        for (var i = _heldKeys.Count - 1; i >= 0; i--)
+            LetGoIfUp(_heldKeys[i]);
+
+        static bool ReadCharacter()
+        {
+            var character = Raylib.GetCharPressed();
+            if (Rune.IsValid(character) && character != 0)
+                Input.Type(new Rune(character).ToString());
+            return character != 0;
+        }
+
+        static void LetGoIfUp(Key key)
+        {
+            if (Raylib.IsKeyDown((KeyboardKey)key))
+                return;
+            Input.Release(key);
+            _heldKeys.Remove(key);
         }
     }
 
@@ -131,8 +144,8 @@ static class Devices
     }
 
     /// <summary>
-    /// What came down and up again between two looks is missing in the window's state. The system may know of a press
-    /// shortly before the window does, so one that is missing gets another frame.
+    /// What changed twice between two looks is missing in the window's state. The system may know of a press shortly
+    /// before the window does: only one that it knew of at the last look is missing for good.
     /// </summary>
     static void FindQuickClicks()
     {
@@ -144,14 +157,15 @@ static class Devices
                 _taken[button] = counts[button];
             else if (Raylib.IsMouseButtonPressed((MouseButton)button))
                 _taken[button]++;
-            var isMissing = counts[button] > _taken[button];
-            if (isMissing && _missing[button])
-            {
-                Input.Press((PointerButton)button);
-                Input.Release((PointerButton)button);
-                _taken[button]++;
-            }
-            _missing[button] = isMissing;
+            for (; _known[button] > _taken[button]; _taken[button]++)
+                if (Raylib.IsMouseButtonDown((MouseButton)button))
+                {
+                    Input.Release((PointerButton)button);
+                    Input.Press((PointerButton)button);
+                }
+                else
+                    Input.Tap((PointerButton)button);
+            _known[button] = counts[button];
         }
     }
 

@@ -34,12 +34,18 @@ public static partial class Input
 
     public static void MovePointer(Vector2 position) => _signals.Enqueue(new Signal(Kind.POINTER, Value: position));
 
+    /// <summary>Presses and releases a button where the pointer is.</summary>
+    internal static void Tap(PointerButton button)
+    {
+        Press(button);
+        Release(button);
+    }
+
     /// <summary>Moves the pointer there, presses and releases; that takes two frames.</summary>
     public static void Click(Vector2 position, PointerButton button = PointerButton.LEFT)
     {
         MovePointer(position);
-        Press(button);
-        Release(button);
+        Tap(button);
     }
 
     public static void TurnWheel(Vector2 notches) => _signals.Enqueue(new Signal(Kind.WHEEL, Value: notches));
@@ -55,11 +61,22 @@ public static partial class Input
     /// <summary>Releases all that is held and cancels a touch, as when the window loses the focus.</summary>
     public static void LetGo() => _signals.Enqueue(new Signal(Kind.LET_GO));
 
+    /// <summary>More was pressed or released than a frame may be able to show.</summary>
+    internal static bool NeedsFrames
+    {
+        get
+        {
+            var changes = 0;
+            foreach (var signal in _signals)
+                if (signal.Kind is Kind.KEY or Kind.POINTER_BUTTON or Kind.GAMEPAD_BUTTON)
+                    changes++;
+            return changes > 1;
+        }
+    }
+
     /// <summary>Brings the state to this frame.</summary>
     internal static void Step()
     {
-        if (Window.IsOpen)
-            Devices.Read();
         _keys.BeginFrame(Time.RealDelta);
         _pointerButtons.BeginFrame(Time.RealDelta);
         _gamepadButtons.BeginFrame(Time.RealDelta);

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 
@@ -33,11 +34,16 @@ public class CampTests : WorldTest
     [InlineData("CAMP")]
     [InlineData("QUARRY")]
     [InlineData("FORT")]
-    public void The_first_picture_of_a_place_shows_where_one_arrives(string place)
+    public void The_first_pictures_of_a_place_show_where_one_arrives_and_all_numbers(string place)
     {
         Assert.Empty(Content.Load(Content.FindFolder()));
         Scenes.Load(Content.Get<Scene>(place)!);
         World.Step();
         Assert.InRange(Vector3.Distance(Camera.Main!.Object.Position, Scenes.Roots.First(static part => part.Name == "Player").Position), 4, 10);
+        for (var picture = 0; picture < 5; picture++)
+        {
+            World.Step();
+            Assert.DoesNotContain(Scenes.FindAll<Label>(), static label => label.Text.Contains("{0}"));
+        }
     }
 }

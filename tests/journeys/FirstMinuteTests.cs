@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 
 namespace TESTS.JOURNEYS;
 
@@ -91,6 +92,20 @@ public class FirstMinuteTests : Journey
         Assert.Equal(coins, Coins);
         Assert.True(PlayerData.KeyPoints.Has(1));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_is_new_is_told_once_the_title_is_gone()
+    {
+        const string News = "The quest book has a new page: what comes next.";
+        Open("CAMP");
+        Asset<KeyPointSO>("QUARRY_WAY_BACK").SaveKeyPoint();
+        App.NoticeQuit();
+        World.Reset();
+        OpenTitle();
+        World.Run(10);
+        Tap(Key.ENTER);
+        WaitFor("the news", static () => Scenes.FindAll<Label>().Exists(static label => label.IsLive && label.Text.Contains(News)));
     }
 
     static bool IsShown(string title) => Scenes.FindAll<Label>().Any(label => label.Text == title);

@@ -5,10 +5,14 @@ using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using ENGINE.SOUND;
+using GAME.BEHAVIOUR.GAMEFLOW;
+using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
 using GAME.PRESENTATION.CAMERAS;
 using GAME.PRESENTATION.WORLD;
+using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
+using GAME.RPG.UNIT;
 using GAME.RPG.WORLD;
 
 namespace TESTS.JOURNEYS;
@@ -78,6 +82,27 @@ public class QuarryTests : Journey
         Assert.True(Player.Position.Z < 16, "whoever runs on doesn't run back into the quarry");
         Assert.True(Content.Get<KeyPointSO>("QUARRY_WAY_BACK")!.KeyPointExist());
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_first_wolf_comes_to_whoever_walks_up_to_it()
+    {
+        var wolf = Foes.MinBy(static foe => (foe.Object.Position - Player.Position).Length())!;
+        Walk(0, 9.5f);
+        WaitFor("the wolf", () => (wolf.Object.Position - Player.Position).Length() < 2);
+    }
+
+    [Fact]
+    public void Whoever_falls_once_the_gates_are_open_gets_up_away_from_the_wolves_there()
+    {
+        GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Content.Get<GameBehaviourEventSO>("QUARRY_LEVER")));
+        WaitFor("three wolves at the gate", static () => Foes.Count(static foe => foe.Object.Position.Z < 4) == 3);
+        Assert.Equal(5.4f, Player.Position.Z, 0.5f);
+        Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
+        World.Run(3);
+        Click("Try again");
+        World.Run(5);
+        Assert.Equal(100, Units.Instance.CurrentUnit!.Stats.GetCurrentValue(BaseParameterType.HEALTH));
     }
 
     [Fact]

@@ -99,6 +99,11 @@ public class SavedFightTests : Journey
         Open("QUARRY");
         Assert.Equal(before, Has());
         Assert.Equal(60, Unit.Stats.GetBaseValue(BaseParameterType.EXPIRIENCE));
+        Unit.Stats.SetBase(BaseParameterType.EXPIRIENCE, 5000);     // it took more then
+        Assert.True(PlayerData.SaveData());
+        World.Reset();
+        Open("QUARRY");
+        Assert.Equal(60, Unit.Stats.GetBaseValue(BaseParameterType.EXPIRIENCE));
 
         (float, float, int, int) Has() => (Unit.Stats.GetCurrentValue(speed), Blow().GetCurrentValue(range), Unit.Equipment.Slots.Count, Unit.BuffsDebuffs.Items.Count);
         static Stats Blow() => Slot("WEAPON").ItemContainer!.Item.Skills.Items[0].Stats;

@@ -55,6 +55,7 @@ public class TradeTests : Journey
             Click("OK");
             Assert.Equal((text, before.Item1 + Math.Min(bought, 40 - before.Item1)), (text, Of("ARROWS")));
             Assert.Equal((text, before.Coins + before.Item1 - Of("ARROWS")), (text, Coins));
+            Assert.Equal(Of("ARROWS") < 40, IsShown($"All of them: {40 - Of("ARROWS")}"));
         }
         Assert.True(IsShown("Sold"));
 
@@ -160,6 +161,26 @@ public class TradeTests : Journey
         Tap(Key.ESCAPE);
         WaitFor("the arrows", () => Of("ARROWS") == 12);
         Assert.True(IsShown("Arrows: It is in your bag."));
+    }
+
+    [Fact]
+    public void Work_at_the_forge_stays_with_its_save()
+    {
+        Open("CAMP");
+        PlayerData.SaveData();
+        Content.Get<CraftSchemeStorageSO>("RECIPES")!.Storage.Add(Content.Get<CraftSchemeSO>("ARROWS")!);
+        World.Run(0.1f);
+        Click("Good");
+        Give("ORE", 1);
+        Give("WOOD", 1);
+        Walk(5.2f, 11.4f);
+        Tap(Key.E);
+        Click("Arrows");
+        Click("Start");
+        PlayerData.LoadData();
+        World.Run(6);
+        Assert.Equal(0, Of("ARROWS"));
+        Assert.False(IsShown("Bryn's forge"));
     }
 
     [Fact]

@@ -58,7 +58,11 @@ public class WorkTests : Journey
         var offers = Of("BOARD");
         Assert.Equal(4, offers.Select(quest => quest.SOID).Distinct().Count());
         for (var i = 0; i < 4; i++)
+        {
             Tap(Key.ENTER);
+            Tap(Key.ENTER);    // once too often, and nothing more is taken
+            World.Run(0.5f);
+        }
         Assert.True(Says("Three at a time."));
         Assert.Equal([offers[..3], offers[3..]], [Of("WORK"), Of("BOARD")]);
 

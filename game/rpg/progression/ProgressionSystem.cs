@@ -18,11 +18,11 @@ public static class ProgressionSystem
         stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
     }
 
-    /// <summary>Whoever stood at the end of their table goes on when it has grown since.</summary>
+    /// <summary>Whoever was saved with an older table goes on by the current one, also from its end.</summary>
     public static void Renew(ICalculationSource source)
     {
-        if (source.Stats is { } stats && stats.GetBaseValue(BaseParameterType.EXPIRIENCE) == Complete)
-            SetThreshold(stats, GetLevelData(source.ProgressionSO, LevelOf(stats) + 1)?.expirience);
+        if (source.Stats is { } stats && source.ProgressionSO is { } table && stats.GetBaseValue(BaseParameterType.EXPIRIENCE) != 0)
+            SetThreshold(stats, table.GetByLevel(LevelOf(stats) + 1)?.expirience);
     }
 
     public static void AddExpirience(ICalculationSource? source, float expirience, bool withBonuses, bool withMulti = false) => Gain(

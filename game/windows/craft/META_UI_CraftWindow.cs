@@ -3,7 +3,7 @@ using ENGINE;
 namespace GAME.META.UI.CRAFT_WINDOW;
 
 /// <summary>The window of a station: what one can make there, and how far it is.</summary>
-public sealed class META_UI_CraftWindow : SceneComponent
+public sealed class META_UI_CraftWindow : PlayersWindow
 {
     public SceneEvent<CraftSO> OnInitEvent = new();
 

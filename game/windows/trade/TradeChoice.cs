@@ -13,6 +13,9 @@ public sealed class TradeChoice : SceneComponent
     public SceneEvent<bool> OnSellEvent = new();
     public SceneEvent<bool> OnSeveralEvent = new();
 
+    /// <summary>Also when it has become more or less.</summary>
+    public SceneEvent<ItemContainer> OnStackEvent = new();
+
     /// <summary>A recipe that has nothing new to tell.</summary>
     public SceneEvent<bool> OnKnownEvent = new();
 
@@ -27,6 +30,7 @@ public sealed class TradeChoice : SceneComponent
     CraftSchemeStorageSO? _recipesSO;
 
     [NonSerialized] EVENT_TradingEvent? _chosen;
+    [NonSerialized] float _amount;
 
     public void Clear() => Show(null);
 
@@ -61,16 +65,21 @@ public sealed class TradeChoice : SceneComponent
     {
         if (_chosen is { itemContainer.Storage: null })
             Clear();
+        else if (_chosen is { } offer && offer.itemContainer.Amount != _amount)
+            Show(offer);
     }
 
     void Show(EVENT_TradingEvent? offer)
     {
         _chosen = offer;
+        _amount = offer?.itemContainer.Amount ?? 0;
         OnSomethingEvent.Invoke(offer is not null);
         OnNothingEvent.Invoke(offer is null);
         OnBuyEvent.Invoke(offer?.tradingType == TradingType.BUY);
         OnSellEvent.Invoke(offer?.tradingType == TradingType.SELL);
         OnSeveralEvent.Invoke(offer?.itemContainer.Amount > 1);
+        if (offer is not null)
+            OnStackEvent.Invoke(offer.itemContainer);
         OnKnownEvent.Invoke(CraftSchemeSO.GetByItemSO(offer?.itemContainer.ItemSO) is { } recipe && _recipesSO?.Storage.Has(recipe) == true);
     }
 }

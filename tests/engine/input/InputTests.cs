@@ -20,6 +20,32 @@ public class InputTests : WorldTest
     }
 
     [Fact]
+    public void Quick_clicks_and_keys_are_all_seen_before_the_next_slow_picture()
+    {
+        var presses = SceneObject.Create("Presses").Add<Presses>();
+        World.Step();
+        for (var picture = 1; picture <= 3; picture++)
+        {
+            Input.Click(new Vector2(100, 50));
+            Input.Click(new Vector2(100, 50));
+            Input.Tap(Key.F);
+            Window.Step(0.1f);
+            Assert.Equal((2 * picture, picture), (presses.Clicks, presses.Keys));
+        }
+    }
+
+    sealed class Presses : SceneComponent
+    {
+        public int Clicks, Keys;
+
+        protected override void OnUpdate()
+        {
+            Clicks += Input.WasPressed(PointerButton.LEFT) ? 1 : 0;
+            Keys += Input.WasPressed(Key.F) ? 1 : 0;
+        }
+    }
+
+    [Fact]
     public void A_touch_moves_rests_and_is_cancelled_when_the_window_loses_the_focus()
     {
         var phases = new List<TouchPhase?>();
