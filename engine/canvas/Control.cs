@@ -10,6 +10,9 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
 {
     bool _interactable = true;
 
+    /// <summary>Keys come here after everything else: for what closes a window or throws something away.</summary>
+    bool _comesLast;
+
     [NonSerialized] bool _isPointedAt, _isPressed, _wasShown;
     [NonSerialized] float _pointedAt, _pressed, _used = 1;
 
@@ -28,6 +31,8 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
             return true;
         }
     }
+
+    public bool ComesLast { get => _comesLast; set => _comesLast = value; }
 
     public bool HasFocus => Focus.Current == this;
 

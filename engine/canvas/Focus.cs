@@ -8,6 +8,7 @@ namespace ENGINE.CANVAS;
 /// Enter and Space use it, Escape is told to the parts above until one takes it. What can be carried, Space picks up,
 /// and puts down where the focus is by then. While keys lead, they belong to the interface alone; the pointer takes
 /// over as soon as it presses, and outside of windows that want them alone the player with any letter.
+/// A window whose keys lead always has the focus somewhere: where that part goes, the nearest one takes over.
 /// </summary>
 public static class Focus
 {
@@ -17,7 +18,9 @@ public static class Focus
     static Canvas? _window;
     static Vector2 _lastStick;
 
-    static Focus() => World.Resetting += () => (_current, _window, KeysLead, _lastStick) = (default, null, false, default);
+    static bool _isFree;
+
+    static Focus() => World.Resetting += () => (_current, _window, KeysLead, _lastStick, _isFree) = (default, null, false, default, false);
 
     public static Control? Current => _current.Value;
 
@@ -31,7 +34,7 @@ public static class Focus
         var before = Current;
         if (before == control)
             return;
-        _current = control;
+        (_current, _isFree) = (control, false);
         if (before is not null)
             Guard.Run(before, static left => left.FocusLeft());
         if (control is not null)
@@ -67,6 +70,13 @@ public static class Focus
             Set(null);
     }
 
+    /// <summary>The player wants the keys nowhere for now, even in a window.</summary>
+    internal static void Free()
+    {
+        Set(null);
+        _isFree = true;
+    }
+
     internal static void Leave(Control control)
     {
         if (Current == control)
@@ -88,6 +98,7 @@ public static class Focus
         if (Current is { IsLive: false })
             Set(null);
         FollowWindows();
+        Stay();
         KeyDrag.Follow(IsLeading ? Current : null);
         if (Current is { } typing && typing.ReadKeys(_reader))
         {
@@ -117,11 +128,12 @@ public static class Focus
             Go(direction);
         else if (_window is null or { SharesKeys: true } && IsLeading && Current is not InputField && IsLetterPressed())
         {
-            Set(null);
+            Free();
             Input.FreeKeyboard();
         }
         // What this opened has the keys at once.
         FollowWindows();
+        Stay();
         ShareKeyboard();
     }
 
@@ -150,12 +162,34 @@ public static class Focus
         var top = Canvases.TopWindow;
         if (top == _window)
             return;
-        _window = top;
+        (_window, _isFree) = (top, false);
         if (!KeysLead || top is null || Current?.Object.IsBelow(top.Object) == true)
             return;
         Set(null);
-        Walk(0);
     }
+
+    /// <summary>In a window the keys are somewhere as long as they lead, though what they meant has gone.</summary>
+    static void Stay()
+    {
+        if (!KeysLead || _isFree || _window is not { } window)
+            return;
+        if (window is { AwaitsMain: true, MainControl: { TakesFocus: true } main })
+            Take(main);
+        else if (Current is { } control)
+            window.LastPlace = Canvas.ScreenPointOf(control.Object);
+        else if (Home(window) is { } home)
+            Take(home, window.AwaitsMain);
+    }
+
+    /// <summary>Where the keys were, else the row that led them there, else what lies nearest; a new window begins with what it is there for.</summary>
+    static Control? Home(Canvas window) =>
+        window.LastFocus.Value is { TakesFocus: true } last ? last
+        : window.LastRow.Value is { TakesFocus: true } row ? row
+        : window.LastPlace is { } place ? Reach.Closest(window, place)
+        : Main(window) ?? Reach.Next(window, null, 1);
+
+    /// <summary>What Enter means at once.</summary>
+    static Control? Main(Canvas? window) => window?.MainControl is { TakesFocus: true } main ? main : Reach.Only(window);
 
     /// <summary>False where there is nothing to pick up or to put down.</summary>
     static bool Carry(Control control)
@@ -171,19 +205,33 @@ public static class Focus
     {
         if (KeyDrag.IsOn && Carry(Current!))
             return;
-        if (!IsLeading && _window?.MainControl is { TakesFocus: true } main)
+        if (!IsLeading && Main(_window) is { } main)
         {
             KeysLead = true;
             Take(main);
         }
         if (IsLeading)
+        {
+            _window?.AwaitsMain = false;
             Guard.Run(Current!, static used =>
             {
                 used.Flash();
                 used.Activate();
             });
+            LeadOn();
+        }
         else if (_window is not null)
             Walk(1);
+    }
+
+    /// <summary>From a row that was just chosen to what one does with it.</summary>
+    static void LeadOn()
+    {
+        if (_window is not { } window || window != Canvases.TopWindow || Current is not { } row || row.Object.Parent?.GetAbove<ScrollArea>() is null
+            || window.Deeds.Find(static deed => deed.TakesFocus) is not { } deed || deed == row)
+            return;
+        Take(deed);
+        window.LastRow = row;
     }
 
     /// <summary>
@@ -218,9 +266,9 @@ public static class Focus
     static void Walk(int step)
     {
         KeysLead = true;
-        var from = Current ?? _window?.LastFocus.Value;
-        if (from is not { TakesFocus: true } && _window?.MainControl is { TakesFocus: true } main)
-            Take(main);
+        var from = Current ?? (_isFree ? _window?.LastFocus.Value : null);
+        if (from is null && _window is { } window && Home(window) is { } home)
+            Take(home);
         else if (Reach.Next(_window, from, step) is { } next)
             Take(next);
     }
@@ -236,12 +284,12 @@ public static class Focus
             Take(next);
     }
 
-    static void Take(Control control)
+    static void Take(Control control, bool awaitsMain = false)
     {
         Set(control);
         PointerRoute.StayOnFocus();
         if (_window is not null)
-            _window.LastFocus = control;
+            (_window.LastFocus, _window.LastRow, _window.AwaitsMain) = (control, default, awaitsMain);
         control.Object.Parent?.GetAbove<ScrollArea>()?.Reveal(control.Object);
     }
 

@@ -13,6 +13,19 @@ static class Reach
         return at < 0 ? controls[step >= 0 ? 0 : ^1] : controls[(at + step + controls.Count) % controls.Count];
     }
 
+    /// <summary>The single one of a window, besides what comes last.</summary>
+    public static Control? Only(Canvas? window) =>
+        window is not null && Find(window).FindAll(static control => !control.ComesLast) is [var only] ? only : null;
+
+    /// <summary>The one that lies nearest to a point of the screen.</summary>
+    public static Control? Closest(Canvas window, Vector2 place)
+    {
+        var controls = Find(window);
+        return controls.FindAll(static control => !control.ComesLast) is { Count: > 0 } first ? Of(first) : Of(controls);
+
+        Control? Of(List<Control> some) => some.MinBy(control => Vector2.DistanceSquared(Canvas.ScreenPointOf(control.Object), place));
+    }
+
     /// <summary>The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.</summary>
     public static Control? Nearest(Canvas? window, Control from, Vector2 direction)
     {
@@ -26,6 +39,8 @@ static class Reach
             if (control == from || ahead <= 1 || aside > 0 && Vector2.Dot(gap, Vector2.Abs(direction)) <= 0)
                 continue;
             var distance = ahead + 3 * aside + 0.1f * Aside(middle - start);
+            if (best is { ComesLast: false } && control.ComesLast)
+                break;
             if (distance < nearest)
                 (best, nearest) = (control, distance);
         }
@@ -42,6 +57,7 @@ static class Reach
         return (middle, middle - half, middle + half);
     }
 
+    /// <summary>In reading order, but what closes or throws away comes last.</summary>
     static List<Control> Find(Canvas? window)
     {
         var controls = new List<Control>();
@@ -52,6 +68,6 @@ static class Reach
                 if (canvas.IsRoot)
                     canvas.Object.GetAllBelow(controls);
         controls.RemoveAll(static control => !control.TakesFocus);
-        return controls;
+        return [.. controls.OrderBy(static control => control.ComesLast)];
     }
 }
