@@ -20,14 +20,14 @@ public sealed class Canvas : SceneComponent
     /// <summary>Where the keys begin each time that the window opens, and what Enter means at once.</summary>
     Control? _mainControl;
 
-    /// <summary>What one does with a row that was chosen in a list: Enter on the row leads to the first of these that is there.</summary>
+    /// <summary>What one does with what was chosen in it: Enter on a control that chooses leads to the first of these that is there.</summary>
     List<Control> _deeds = [];
 
-    /// <summary>Where the keys are, or were when another window took them, and the row that led them there.</summary>
-    [NonSerialized] internal Link<Control> LastFocus, LastRow;
+    /// <summary>Where the keys are, or were when another window took them, and the choice that led them there.</summary>
+    [NonSerialized] internal Link<Control> LastFocus, LastChoice;
 
     /// <summary>Where that was on the screen, for when it is gone.</summary>
-    [NonSerialized] internal Vector2? LastPlace;
+    [NonSerialized] internal (Vector2 Low, Vector2 High)? LastPlace;
 
     /// <summary>The window opened before its main control could be used, and the player has done nothing since.</summary>
     [NonSerialized] internal bool AwaitsMain;
@@ -84,7 +84,7 @@ public sealed class Canvas : SceneComponent
 
     protected override void OnEnable()
     {
-        (LastFocus, LastRow, LastPlace, AwaitsMain) = (default, default, null, _mainControl is not null);
+        (LastFocus, LastChoice, LastPlace, AwaitsMain) = (default, default, null, _mainControl is not null);
         Canvases.Add(this);
         LayOut();
     }

@@ -13,6 +13,9 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
     /// <summary>Keys come here after everything else: for what closes a window or throws something away.</summary>
     bool _comesLast;
 
+    /// <summary>It picks one of several: keys go on from it to what the window does with the chosen one.</summary>
+    bool _chooses;
+
     [NonSerialized] bool _isPointedAt, _isPressed, _wasShown;
     [NonSerialized] float _pointedAt, _pressed, _used = 1;
 
@@ -33,6 +36,7 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
     }
 
     public bool ComesLast { get => _comesLast; set => _comesLast = value; }
+    public bool Chooses { get => _chooses; set => _chooses = value; }
 
     public bool HasFocus => Focus.Current == this;
 

@@ -176,15 +176,15 @@ public static class Focus
         if (window is { AwaitsMain: true, MainControl: { TakesFocus: true } main })
             Take(main);
         else if (Current is { } control)
-            window.LastPlace = Canvas.ScreenPointOf(control.Object);
+            window.LastPlace = Reach.AreaOf(control);
         else if (Home(window) is { } home)
             Take(home, window.AwaitsMain);
     }
 
-    /// <summary>Where the keys were, else the row that led them there, else what lies nearest; a new window begins with what it is there for.</summary>
+    /// <summary>Where the keys were, else the choice that led them there, else what lies nearest; a new window begins with what it is there for.</summary>
     static Control? Home(Canvas window) =>
         window.LastFocus.Value is { TakesFocus: true } last ? last
-        : window.LastRow.Value is { TakesFocus: true } row ? row
+        : window.LastChoice.Value is { TakesFocus: true } choice ? choice
         : window.LastPlace is { } place ? Reach.Closest(window, place)
         : Main(window) ?? Reach.Next(window, null, 1);
 
@@ -224,14 +224,14 @@ public static class Focus
             Walk(1);
     }
 
-    /// <summary>From a row that was just chosen to what one does with it.</summary>
+    /// <summary>From what was just chosen to what one does with it.</summary>
     static void LeadOn()
     {
-        if (_window is not { } window || window != Canvases.TopWindow || Current is not { } row || row.Object.Parent?.GetAbove<ScrollArea>() is null
-            || window.Deeds.Find(static deed => deed.TakesFocus) is not { } deed || deed == row)
+        if (Current is not { Chooses: true } choice || _window is not { } window || window != Canvases.TopWindow
+            || window.Deeds.Find(static deed => deed.TakesFocus) is not { } deed)
             return;
         Take(deed);
-        window.LastRow = row;
+        window.LastChoice = choice;
     }
 
     /// <summary>
@@ -289,7 +289,7 @@ public static class Focus
         Set(control);
         PointerRoute.StayOnFocus();
         if (_window is not null)
-            (_window.LastFocus, _window.LastRow, _window.AwaitsMain) = (control, default, awaitsMain);
+            (_window.LastFocus, _window.LastChoice, _window.AwaitsMain) = (control, default, awaitsMain);
         control.Object.Parent?.GetAbove<ScrollArea>()?.Reveal(control.Object);
     }
 

@@ -17,24 +17,20 @@ static class Reach
     public static Control? Only(Canvas? window) =>
         window is not null && Find(window).FindAll(static control => !control.ComesLast) is [var only] ? only : null;
 
-    /// <summary>The one that lies nearest to a point of the screen.</summary>
-    public static Control? Closest(Canvas window, Vector2 place)
-    {
-        var controls = Find(window);
-        return controls.FindAll(static control => !control.ComesLast) is { Count: > 0 } first ? Of(first) : Of(controls);
-
-        Control? Of(List<Control> some) => some.MinBy(control => Vector2.DistanceSquared(Canvas.ScreenPointOf(control.Object), place));
-    }
+    /// <summary>The one that lies nearest to a part of the screen.</summary>
+    public static Control? Closest(Canvas window, (Vector2 Low, Vector2 High) place) =>
+        Find(window).OrderBy(static control => control.ComesLast).ThenBy(control => Gap(AreaOf(control), place).LengthSquared()).FirstOrDefault();
 
     /// <summary>The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.</summary>
     public static Control? Nearest(Canvas? window, Control from, Vector2 direction)
     {
-        var (start, low, high) = AreaOf(from);
+        var place = AreaOf(from);
+        var start = (place.Low + place.High) / 2;
         var (best, nearest) = (default(Control), float.MaxValue);
         foreach (var control in Find(window))
         {
-            var (middle, left, right) = AreaOf(control);
-            var gap = Vector2.Max(left - high, Vector2.Zero) + Vector2.Max(low - right, Vector2.Zero);
+            var area = AreaOf(control);
+            var (middle, gap) = ((area.Low + area.High) / 2, Gap(area, place));
             var (ahead, aside) = (Vector2.Dot(middle - start, direction), Aside(gap));
             if (control == from || ahead <= 1 || aside > 0 && Vector2.Dot(gap, Vector2.Abs(direction)) <= 0)
                 continue;
@@ -49,12 +45,15 @@ static class Reach
         float Aside(Vector2 way) => MathF.Abs(way.X * direction.Y - way.Y * direction.X);
     }
 
-    static (Vector2 Middle, Vector2 Low, Vector2 High) AreaOf(Control control)
+    static Vector2 Gap((Vector2 Low, Vector2 High) a, (Vector2 Low, Vector2 High) b) =>
+        Vector2.Max(a.Low - b.High, Vector2.Zero) + Vector2.Max(b.Low - a.High, Vector2.Zero);
+
+    public static (Vector2 Low, Vector2 High) AreaOf(Control control)
     {
         var part = control.Object;
         var half = part.Rect.Laid / 2 * new Vector2(part.WorldScale.X, part.WorldScale.Y);
         var middle = Canvas.ScreenPointOf(part);
-        return (middle, middle - half, middle + half);
+        return (middle - half, middle + half);
     }
 
     /// <summary>In reading order, but what closes or throws away comes last.</summary>

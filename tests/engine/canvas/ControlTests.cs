@@ -102,17 +102,16 @@ public class ControlTests : CanvasTest
         (canvas.SortingOrder, canvas.TakesKeys) = (5, true);
         opener.OnClickEvent.Raised += () => window.SetActive(true);
         In(window, "close", 300, 600).ComesLast = true;
-        var list = Part(window, "fill");
-        list.Add<ScrollArea>();
-        var (row, next) = (In(list, "row", 0, 500), In(list, "next", 0, 400));
+        var (row, next) = (In(window, "row", 0, 500), In(window, "next", 0, 400));
         var (buy, far) = (In(window, "buy", 900, 300), In(window, "far", 900, 100));
         buy.Object.SetActive(false);
         canvas.Deeds.Add(buy);
+        row.Chooses = true;
         row.OnClickEvent.Raised += () => buy.Object.SetActive(true);
         buy.OnClickEvent.Raised += () => buy.Object.SetActive(false);
         next.OnClickEvent.Raised += () => next.Object.Destroy();
         World.Step();
-        // The row leads to what one does with it, and back once that is done; what has gone hands on to its neighbour.
+        // A choice leads to what one does with it, and back once that is done; what has gone hands on to its neighbour.
         Tap(Key.TAB, Key.ENTER, Key.ENTER, Key.ENTER, Key.DOWN, Key.ENTER, Key.ENTER);
         Assert.Equal(["open", "row", "buy", "next", "row"], _heard);
         // To the right, the cross is nearer than the rest.
