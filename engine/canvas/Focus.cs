@@ -181,12 +181,12 @@ public static class Focus
             Take(home, window.AwaitsMain);
     }
 
-    /// <summary>Where the keys were, else the choice that led them there, else what lies nearest; a new window begins with what it is there for.</summary>
+    /// <summary>Where the keys were, else the choice that led them there, else what lies nearest; a new window begins with what it is there for, and waits for that rather than with its cross.</summary>
     static Control? Home(Canvas window) =>
         window.LastFocus.Value is { TakesFocus: true } last ? last
         : window.LastChoice.Value is { TakesFocus: true } choice ? choice
         : window.LastPlace is { } place ? Reach.Closest(window, place)
-        : Main(window) ?? Reach.Next(window, null, 1);
+        : Main(window) ?? (Reach.Next(window, null, 1) is { } first && !(window.AwaitsMain && first.ComesLast) ? first : null);
 
     /// <summary>What Enter means at once.</summary>
     static Control? Main(Canvas? window) => window?.MainControl is { TakesFocus: true } main ? main : Reach.Only(window);
@@ -270,7 +270,7 @@ public static class Focus
         if (from is null && _window is { } window && Home(window) is { } home)
             Take(home);
         else if (Reach.Next(_window, from, step) is { } next)
-            Take(next);
+            Take(next, from is null && _window is { AwaitsMain: true });
     }
 
     static void Go(Vector2 direction)
