@@ -88,7 +88,7 @@ public class QuarryTests : Journey
     public void The_first_wolf_comes_to_whoever_walks_up_to_it()
     {
         var wolf = Foes.MinBy(static foe => (foe.Object.Position - Player.Position).Length())!;
-        Walk(0, 9.5f);
+        Walk(5.2f, 12);
         WaitFor("the wolf", () => (wolf.Object.Position - Player.Position).Length() < 2);
     }
 
