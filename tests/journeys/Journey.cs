@@ -15,8 +15,6 @@ namespace TESTS.JOURNEYS;
 /// <summary>Plays the real content as a person would: by keys, and clicks on what is on the screen.</summary>
 public abstract class Journey : WorldTest
 {
-    static readonly Collider[] _near = new Collider[1];
-
     static int _steps, _asideUntil;
     static float _aside = 1;
     static Vector3 _lastPlace;
@@ -144,7 +142,7 @@ public abstract class Journey : WorldTest
     protected static List<WorldTarget> Foes => TargetsCache.GetByTeams(Units.Instance.CurrentUnit!.Team!.GetEnemies());
 
     /// <summary>Something that breaks.</summary>
-    static bool IsThingNear => Physics.OverlapSphere(Player.Position, 1.3f, _near, LayerMask.Of(Content.Get<Layer>("THINGS")!.Number)) > 0;
+    static bool IsThingNear => Physics.OverlapSphere(Player.Position, 1.3f, new Collider[1], LayerMask.Of(Content.Get<Layer>("THINGS")!.Number)) > 0;
 
     static Vector2 WayTo(Vector3 goal) => new(goal.X - Player.Position.X, goal.Z - Player.Position.Z);
 

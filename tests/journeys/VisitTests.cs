@@ -129,9 +129,10 @@ public class VisitTests : Journey
         Tap(Key.E);
         WaitFor("company", () => Pup is not null);
         var pup = Pup;
+        pup!.Unit!.Stats.SetCurrent(BaseParameterType.HEALTH, 5000);    // a wolf comes down meanwhile
         World.Run(9);
         Assert.Same(pup, Pup);                              // one pup, however long one dawdles
-        Assert.Single(Scenes.FindAll<WorldUnit>(), body => body.Unit == pup!.Unit);
+        Assert.Single(Scenes.FindAll<WorldUnit>(), body => body.Unit == pup.Unit);
         Pup!.Unit!.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
         WaitFor("its fall", () => Pup is null);
         WaitFor("the pup again", () => Pup is not null, 10);

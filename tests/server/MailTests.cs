@@ -132,7 +132,7 @@ public class MailTests : PlayTest
         PutIn(0, Bag.Items[0]);
         Write("Subject", "Hello?");
         Click("Send it");
-        Await("The postman brings it back: nobody lives there.");
+        Await("The postman brings it back: nobody took it.");
         Assert.Equal(1000, Coins);
         Close();
         Assert.Equal(["SWORD"], Things);

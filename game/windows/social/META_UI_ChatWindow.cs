@@ -140,8 +140,10 @@ public sealed class META_UI_ChatWindow : SceneComponent
         if (text.Length == 0 || _send.IsOpen)
             return;
         var message = new ChatMessage(_selfID, _selfNickName, text, NetworkSystem.ServerTime, _recieverID, _recieverNickName);
-        if (!await _send.Ask(async () => await NetworkSystem.SendChatMessage(message) ? message : null, OnSended, OnServerNotAvailableEvent))
-            _ = _online?.Explain();
+        if (await _send.Ask(async () => await NetworkSystem.SendChatMessage(message) ? message : null, OnSended, OnServerNotAvailableEvent))
+            return;
+        _online?.Offline();
+        _ = _online?.Explain();
     }
 
     void OnSended(ChatMessage message)
