@@ -3,6 +3,9 @@ namespace ENGINE.CANVAS;
 /// <summary>Where the keys can take the focus: within a window, or on the whole screen where there is none.</summary>
 static class Reach
 {
+    /// <summary>More than any screen is wide.</summary>
+    const float Far = 1e6f;
+
     /// <summary>The next or last one in reading order, beginning anew after the end.</summary>
     public static Control? Next(Canvas? window, Control? from, int step)
     {
@@ -21,7 +24,10 @@ static class Reach
     public static Control? Closest(Canvas window, (Vector2 Low, Vector2 High) place) =>
         Find(window).OrderBy(static control => control.ComesLast).ThenBy(control => Gap(AreaOf(control), place).LengthSquared()).FirstOrDefault();
 
-    /// <summary>The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.</summary>
+    /// <summary>
+    /// The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.
+    /// What comes last counts as farther too, and aside only where nothing else is there.
+    /// </summary>
     public static Control? Nearest(Canvas? window, Control from, Vector2 direction)
     {
         var place = AreaOf(from);
@@ -35,8 +41,8 @@ static class Reach
             if (control == from || ahead <= 1 || aside > 0 && Vector2.Dot(gap, Vector2.Abs(direction)) <= 0)
                 continue;
             var distance = ahead + 3 * aside + 0.1f * Aside(middle - start);
-            if (best is { ComesLast: false } && control.ComesLast)
-                break;
+            if (control.ComesLast)
+                distance = aside > 0 ? distance + Far : distance * 2;
             if (distance < nearest)
                 (best, nearest) = (control, distance);
         }

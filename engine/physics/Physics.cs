@@ -5,7 +5,8 @@ namespace ENGINE.PHYSICS;
 
 /// <summary>
 /// Questions to the physical world, answered as it stands at this moment of the frame. Answers go into the caller's
-/// buffer, nearest first; when it is too small the nearest are kept. Nothing is allocated.
+/// buffer, nearest first; when it is too small the nearest are kept. What else was in it goes, or scenes that were left
+/// would live on there. Nothing is allocated.
 /// </summary>
 public static class Physics
 {
@@ -45,6 +46,7 @@ public static class Physics
         Simulation.Tree.FindNearestPoint(center, radius, _isWantedNear, _takeNear, out _, out _, out _, out _, out _);
         for (var i = 0; i < Hits.Count; i++)
             found[i] = Hits.At(i).Collider;
+        found[Hits.Count..].Clear();
         return Hits.Count;
     }
 
@@ -88,6 +90,7 @@ public static class Physics
     {
         for (var i = 0; i < Hits.Count; i++)
             hits[i] = Hits.At(i);
+        hits[Hits.Count..].Clear();
         return Hits.Count;
     }
 

@@ -31,6 +31,15 @@ public class QueryTests : PhysicsTest
     }
 
     [Fact]
+    public void A_buffer_keeps_nothing_of_earlier_answers()
+    {
+        Box("box", new Vector3(0, 0, 3), Vector3.One);
+        Assert.Equal(("box", "box"), (Ray(Vector3.Zero, Vector3.UnitZ), Around(new Vector3(0, 0, 3), 1)));
+        Assert.Equal(("", ""), (Ray(Vector3.Zero, -Vector3.UnitZ), Around(new Vector3(0, 50, 0), 1)));
+        Assert.True(Array.TrueForAll(_hits, static hit => hit.Collider is null) && Array.TrueForAll(_found, static found => found is null));
+    }
+
+    [Fact]
     public void Layers_and_triggers_are_chosen()
     {
         Box("wall", new Vector3(0, 0, 3), Vector3.One).Layer = 4;
