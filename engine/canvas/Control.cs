@@ -10,6 +10,9 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
 {
     bool _interactable = true;
 
+    /// <summary>It closes its window: keys don't begin here, and go to others first.</summary>
+    bool _isWayOut;
+
     [NonSerialized] bool _isPointedAt, _isPressed, _wasShown;
     [NonSerialized] float _pointedAt, _pressed, _used = 1;
 
@@ -28,6 +31,8 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
             return true;
         }
     }
+
+    public bool IsWayOut { get => _isWayOut; set => _isWayOut = value; }
 
     public bool HasFocus => Focus.Current == this;
 

@@ -17,7 +17,10 @@ public static class Focus
     static Canvas? _window;
     static Vector2 _lastStick;
 
-    static Focus() => World.Resetting += () => (_current, _window, KeysLead, _lastStick) = (default, null, false, default);
+    /// <summary>What the keys meant in the window is gone, or nothing there can take them yet.</summary>
+    static bool _isSeeking;
+
+    static Focus() => World.Resetting += () => (_current, _window, KeysLead, _lastStick, _isSeeking) = (default, null, false, default, false);
 
     public static Control? Current => _current.Value;
 
@@ -28,6 +31,7 @@ public static class Focus
 
     public static void Set(Control? control)
     {
+        _isSeeking = false;
         var before = Current;
         if (before == control)
             return;
@@ -69,8 +73,10 @@ public static class Focus
 
     internal static void Leave(Control control)
     {
-        if (Current == control)
-            Set(null);
+        if (Current != control)
+            return;
+        Set(null);
+        _isSeeking = true;
     }
 
     internal static void PointerPressed(SceneObject? part)
@@ -85,8 +91,8 @@ public static class Focus
 
     static void Read()
     {
-        if (Current is { IsLive: false })
-            Set(null);
+        if (Current is { IsLive: false } gone)
+            Leave(gone);
         FollowWindows();
         KeyDrag.Follow(IsLeading ? Current : null);
         if (Current is { } typing && typing.ReadKeys(_reader))
@@ -144,17 +150,23 @@ public static class Focus
 
     static bool Pressed(Key key, GamepadButton button) => Input.WasPressed(key, _reader) || Input.WasPressed(button);
 
-    /// <summary>A window that opened while keys lead takes the focus; when it closes, the one below gets it back.</summary>
+    /// <summary>
+    /// A window that opened while keys lead takes the focus; when it closes, the one below gets it back. Where a button
+    /// makes way for another, the keys go on to that.
+    /// </summary>
     static void FollowWindows()
     {
         var top = Canvases.TopWindow;
-        if (top == _window)
-            return;
-        _window = top;
-        if (!KeysLead || top is null || Current?.Object.IsBelow(top.Object) == true)
-            return;
-        Set(null);
-        Walk(0);
+        if (top != _window)
+        {
+            _window = top;
+            if (!KeysLead || top is null || Current?.Object.IsBelow(top.Object) == true)
+                return;
+            Set(null);
+            _isSeeking = true;
+        }
+        if (_isSeeking && KeysLead && top is not null)
+            Walk(0);
     }
 
     /// <summary>False where there is nothing to pick up or to put down.</summary>
@@ -240,7 +252,7 @@ public static class Focus
     {
         Set(control);
         PointerRoute.StayOnFocus();
-        if (_window is not null)
+        if (_window is not null && !control.IsWayOut)
             _window.LastFocus = control;
         control.Object.Parent?.GetAbove<ScrollArea>()?.Reveal(control.Object);
     }

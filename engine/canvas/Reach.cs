@@ -10,6 +10,8 @@ static class Reach
         if (controls.Count == 0)
             return null;
         var at = from is null ? -1 : controls.IndexOf(from);
+        if (at < 0 && controls.Exists(static control => !control.IsWayOut))
+            controls.RemoveAll(static control => control.IsWayOut);
         return at < 0 ? controls[step >= 0 ? 0 : ^1] : controls[(at + step + controls.Count) % controls.Count];
     }
 
@@ -25,7 +27,7 @@ static class Reach
             var (ahead, aside) = (Vector2.Dot(middle - start, direction), Aside(gap));
             if (control == from || ahead <= 1 || aside > 0 && Vector2.Dot(gap, Vector2.Abs(direction)) <= 0)
                 continue;
-            var distance = ahead + 3 * aside + 0.1f * Aside(middle - start);
+            var distance = (ahead + 3 * aside + 0.1f * Aside(middle - start)) * (control.IsWayOut ? 2 : 1);
             if (distance < nearest)
                 (best, nearest) = (control, distance);
         }

@@ -88,8 +88,8 @@ public class QuarryTests : Journey
     public void The_first_wolf_comes_to_whoever_walks_up_to_it()
     {
         var wolf = Foes.MinBy(static foe => (foe.Object.Position - Player.Position).Length())!;
-        Walk(0, 9.5f);
-        WaitFor("the wolf", () => (wolf.Object.Position - Player.Position).Length() < 2);
+        Walk(1, 10.5f);
+        WaitFor("the wolf", () => (wolf.Object.Position - Player.Position).Length() < 2, 10);
     }
 
     [Fact]

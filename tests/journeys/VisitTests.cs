@@ -125,7 +125,7 @@ public class VisitTests : Journey
     {
         Enter("QUARRY", "QUIET");
         var fire = Quests.Get(Asset<QuestsSO>("FIRE")).QuestList;
-        GoTo(new(-6.2f, 0, 11.6f));
+        GoTo(new(-6.8f, 0, 8.8f));
         Tap(Key.E);
         WaitFor("company", () => Pup is not null);
         var pup = Pup;

@@ -93,6 +93,35 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void Keys_pass_the_way_out_by_and_follow_what_takes_the_place_of_a_button()
+    {
+        var window = Part(Sheet, "center", 400, 400);
+        var canvas = window.Add<Canvas>();
+        (canvas.SortingOrder, canvas.TakesKeys) = (5, true);
+        Add("out", "right top").IsWayOut = true;
+        var listen = Add("listen", "left top");
+        var thank = Add("thank", "right center", 100);
+        thank.Object.SetActive(false);
+        listen.OnClickEvent.Raised += () =>
+        {
+            listen.Object.SetActive(false);
+            thank.Object.SetActive(true);
+        };
+        World.Step();
+        Tap(Key.TAB, Key.ENTER, Key.ENTER);
+        listen.Object.SetActive(true);
+        Tap(Key.LEFT, Key.RIGHT, Key.ENTER, Key.UP, Key.ENTER);
+        Assert.Equal(["listen", "thank", "thank", "out"], _heard);
+
+        Button Add(string name, string anchor, float height = 50)
+        {
+            var button = Part(window, anchor, 50, height).Add<Button>();
+            button.OnClickEvent.Raised += () => _heard.Add(name);
+            return button;
+        }
+    }
+
+    [Fact]
     public void A_field_takes_the_keyboard_while_it_is_edited()
     {
         var part = At(0, 0, 300, 50);
