@@ -79,7 +79,7 @@ public sealed class Canvas : SceneComponent
     /// <summary>Whether a window has the keys for itself, so that they aren't meant for the world.</summary>
     public static bool HasKeys => Canvases.Live.Exists(static canvas => canvas.IsWindow && !canvas._sharesKeys);
 
-    /// <summary>Whether a part of any canvas lies under the pointer, so that the world behind it isn't meant.</summary>
+    /// <summary>Whether the pointer is on a part of any canvas, or a window has the keys: then the world behind isn't meant.</summary>
     public static bool IsUnderPointer => PointerRoute.IsOverInterface;
 
     protected override void OnEnable()
