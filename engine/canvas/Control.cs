@@ -10,7 +10,7 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
 {
     bool _interactable = true;
 
-    /// <summary>Keys come here after everything else: for what closes a window or throws something away.</summary>
+    /// <summary>Keys come here after everything else: for what closes a window, throws something away or is only there to be read.</summary>
     bool _comesLast;
 
     /// <summary>It picks one of several: keys go on from it to what the window does with the chosen one.</summary>
