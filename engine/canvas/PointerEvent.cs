@@ -26,7 +26,7 @@ public sealed class PointerEvent
     /// <summary>At the end of a drag: the player thought better of it, or was interrupted.</summary>
     public bool IsCancelled { get; internal set; }
 
-    /// <summary>Everything under the pointer, topmost first; the world's objects where there is no interface.</summary>
+    /// <summary>Everything under the pointer, topmost first; the world's objects where there is no interface, and no window has the keys.</summary>
     public IReadOnlyList<SceneObject> Under => _under;
 
     internal SceneObject? Top => _under.Count > 0 ? _under[0] : null;
@@ -58,10 +58,10 @@ public sealed class PointerEvent
         for (var i = Picture.Parts.Count - 1; i >= 0; i--)
         {
             var shown = Picture.Parts[i];
-            if (shown.BlocksPointer && shown.Part.IsActive && IsTarget(shown.Part) && shown.IsUnder(point))
+            if (shown is { BlocksPointer: true, Alpha: > 0 } && shown.Part.IsActive && IsTarget(shown.Part) && shown.IsUnder(point))
                 _under.Add(shown.Part);
         }
-        IsOverInterface = _under.Count > 0;
+        IsOverInterface = _under.Count > 0 || Canvas.HasKeys;
         if (!IsOverInterface)
             Place = WorldPointer.FindUnder(point, _under);
     }

@@ -24,7 +24,7 @@ static class PointerRoute
         _event.Reset();
     };
 
-    /// <summary>Whether a part of the interface lies under the pointer, so that the world below it isn't meant.</summary>
+    /// <summary>Whether the interface has the pointer, so that the world below it isn't meant.</summary>
     public static bool IsOverInterface => _event.IsOverInterface;
 
     public static void Step()

@@ -132,7 +132,10 @@ public class PointerTests : CanvasTest
         group.BlocksPointer = false;
         World.Step();
         Click(above);
-        Assert.Equal(["above enter", "above click", "above exit", "below enter", "below click"], _heard);
+        (group.BlocksPointer, group.Alpha) = (true, 0);
+        World.Step();
+        Click(above);
+        Assert.Equal(["above enter", "above click", "above exit", "below enter", "below click", "below click"], _heard);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CAMERAS;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.PRESENTATION.CAMERAS;
@@ -101,6 +102,11 @@ public class ZoneTests : SceneTest
         var eye = SceneObject.Create("eye").Add<VirtualCamera>();
         (eye.Follow, eye.FollowOffset) = (Part("Hero"), Vector3.Zero);
         CameraController.Init();
+        Input.Click(Window.Size / 2);
+        World.Run(0.1f);
+        Assert.Equal(["too far"], _told);
+        SceneObject.Create("Window").Add<Canvas>().TakesKeys = true;
+        World.Run(0.1f);
         Input.Click(Window.Size / 2);
         World.Run(0.1f);
         Assert.Equal(["too far"], _told);

@@ -3,6 +3,9 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.PRESENTATION.UI;
+using GAME.RPG.COMBAT;
+using GAME.RPG.UNIT;
+using GAME.UTILS;
 using GAME.WINDOWS;
 using Window = ENGINE.Window;
 
@@ -68,6 +71,37 @@ public class WindowsPageTests : WorldTest
             Assert.Equal(page is "HUD_PAGE" or "PRIVACY_PAGE", Shown(page[..^Ending.Length]) is not null);
         }
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [MemberData(nameof(Pages))]
+    public void Nothing_covers_a_window_and_each_of_its_controls_takes_its_clicks(string page)
+    {
+        Open(page);
+        if (Scenes.Find<WorldUnitsManager>() is null)
+            Asset<Template>("PLAYER_START").Create();
+        World.Run(0.5f);
+        foreach (var care in new[] { "SALVED", "WARM_INSIDE", "REFRESHED" })
+            Units.Instance.CurrentUnit!.BuffsDebuffs.Add(Asset<BuffDebuffSO>(care));
+        if (Shown(page[..^Ending.Length]) is not { } window)
+            return;
+        Scenes.Find<UISO_Manager>()!.SetSortIndex(window.UISOData!);    // the HUD is there before any window
+        World.Run(0.3f);
+
+        var own = Picture.Parts.FindAll(part => IsIn(part.Part, window.Object));
+        var panels = own.FindAll(static part => part.Part.Get<Image>()?.Panel?.Name == "WINDOW");
+        var above = Picture.Parts.Skip(Picture.Parts.FindLastIndex(part => IsIn(part.Part, window.Object)) + 1);
+        Assert.Empty(above.Where(part => part.Alpha > 0 && panels.Exists(panel => !panel.Area.Cut(part.Area).IsEmpty)).Select(static part => Utils.GetObjectFullPath(part.Part)));
+
+        var pointer = new PointerEvent();
+        foreach (var part in own)
+            if (part.Part.Get<Control>() is { IsUsable: true } && part.Clip.Contains(Canvas.ScreenPointOf(part.Part)))
+            {
+                pointer.MoveTo(Canvas.ScreenPointOf(part.Part));
+                Assert.True(IsIn(pointer.Top, part.Part), $"{pointer.Top?.Name} takes the clicks on {Utils.GetObjectFullPath(part.Part)}");
+            }
+
+        static bool IsIn(SceneObject? part, SceneObject whole) => part is not null && (part == whole || IsIn(part.Parent, whole));
     }
 
     [Fact]
