@@ -181,7 +181,10 @@ public static class Focus
             Take(home, window.AwaitsMain);
     }
 
-    /// <summary>Where the keys were, else the choice that led them there, else what lies nearest; a new window begins with what it is there for, and waits for that rather than with its cross.</summary>
+    /// <summary>
+    /// Where the keys were, else the choice that led them there, else what lies nearest. A new window begins with what
+    /// it is there for, and waits for that rather than begin with its cross.
+    /// </summary>
     static Control? Home(Canvas window) =>
         window.LastFocus.Value is { TakesFocus: true } last ? last
         : window.LastChoice.Value is { TakesFocus: true } choice ? choice

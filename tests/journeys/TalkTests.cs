@@ -4,6 +4,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using GAME.CORE.LOCALIZATION;
 using GAME.CORE.STATE;
 using GAME.DIALOGUES;
 using GAME.ITEMS.MODEL;
@@ -86,6 +87,28 @@ public class TalkTests : Journey
     }
 
     /// <summary>What she tells closes by any key, and she asks again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Enter_reads_a_question_to_its_end_before_it_answers(bool hasRing)
+    {
+        Open("CAMP");
+        if (hasRing)
+            Tap(Key.TAB);
+        Walk(3, -4.6f);
+        Tap(Key.E);
+        var (question, answer) = (Writing("There you are!"), Writing("I'll remember that"));
+        WaitFor("the answer", () => !answer.IsAnimationRunning);
+        Assert.Equal((true, hasRing), (question.IsAnimationRunning, Focus.Current is not null));
+        Tap(Key.ENTER);
+        Assert.False(question.IsAnimationRunning);
+        Assert.StartsWith("There you are!", Question);
+        Tap(Key.ENTER);
+        Assert.StartsWith("You look like half a bowl", Question);
+
+        static LocalizationText Writing(string text) => Scenes.FindAll<LocalizationText>().First(written => written.Object.Get<Label>()!.Text.Contains(text));
+    }
+
     [Fact]
     public void Marta_tells_the_news_in_the_middle_of_a_talk()
     {

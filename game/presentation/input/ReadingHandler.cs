@@ -9,14 +9,21 @@ public sealed class ReadingHandler : SceneComponent
     public SceneEvent OnEndEvent = new();
     LocalizationText _text = null!;
 
-    public bool IsWriting => _text.IsAnimationRunning;
+    [NonSerialized] bool _hasShownRest;
+
+    /// <summary>Also in the very frame in which a press showed the rest: it means nothing else.</summary>
+    public bool IsWriting => _text.IsAnimationRunning || _hasShownRest;
 
     protected override void OnUpdate()
     {
+        _hasShownRest = false;
         if (!Input.WasAnythingPressed)
             return;
-        if (IsWriting)
+        if (_text.IsAnimationRunning)
+        {
             _text.StopAnimation();
+            _hasShownRest = true;
+        }
         else
             OnEndEvent.Invoke();
     }

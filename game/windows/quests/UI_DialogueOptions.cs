@@ -53,8 +53,8 @@ public sealed class UI_DialogueOptions : SceneComponent
     /// <summary>The same where there is nothing to choose.</summary>
     public void PressOnly()
     {
-        if (Answers.Count == 1)
-            Press(1);
+        if (Answers is [var only])
+            only.Object.Get<UI_NODE_DialogueOption>()?.ReadOn();
     }
 
     protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ =>

@@ -43,10 +43,19 @@ public sealed class UI_NODE_DialogueOption : SceneComponent
             Object.Rect.Height = 2 * _lineHegiht;
     }
 
-    /// <summary>Keys that lead first show the rest of the question, as they do where there is nothing to choose.</summary>
+    /// <summary>The pointer means this answer, but Enter may only mean to read on.</summary>
     public void Click()
     {
-        if (!Focus.KeysLead || Object.GetAbove<ReadingHandler>() is not { IsWriting: true })
+        if (Focus.KeysLead)
+            ReadOn();
+        else
+            OnDialogueButtonClick();
+    }
+
+    /// <summary>Answers once all of the question is there.</summary>
+    public void ReadOn()
+    {
+        if (Object.GetAbove<ReadingHandler>() is not { IsWriting: true })
             OnDialogueButtonClick();
     }
 
