@@ -52,10 +52,12 @@ public sealed class UI_NODE_DialogueOption : SceneComponent
             OnDialogueButtonClick();
     }
 
-    /// <summary>Answers once all of the question is there.</summary>
+    /// <summary>Answers once all of the question is there; else that press shows the answer, too.</summary>
     public void ReadOn()
     {
-        if (Object.GetAbove<ReadingHandler>() is not { IsWriting: true })
+        if (Object.GetAbove<ReadingHandler>() is { IsWriting: true })
+            _text.StopAnimation();
+        else
             OnDialogueButtonClick();
     }
 
