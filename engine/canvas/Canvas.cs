@@ -20,13 +20,24 @@ public sealed class Canvas : SceneComponent
     /// <summary>Where the keys begin each time that the window opens, and what Enter means at once.</summary>
     Control? _mainControl;
 
-    /// <summary>Where the keys were when another window took them.</summary>
-    [NonSerialized] internal Link<Control> LastFocus;
+    /// <summary>What one does with what was chosen in it: Enter on a control that chooses leads to the first of these that is there.</summary>
+    List<Control> _deeds = [];
+
+    /// <summary>Where the keys are, or were when another window took them, and the choice that led them there.</summary>
+    [NonSerialized] internal Link<Control> LastFocus, LastChoice;
+
+    /// <summary>Where that was on the screen, for when it is gone.</summary>
+    [NonSerialized] internal (Vector2 Low, Vector2 High)? LastPlace;
+
+    /// <summary>The window opened before its main control could be used, and the player has done nothing since.</summary>
+    [NonSerialized] internal bool AwaitsMain;
 
     public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
     public bool TakesKeys { get => _takesKeys; set => _takesKeys = value; }
     public bool SharesKeys => _sharesKeys;
     public Control? MainControl { get => _mainControl; set => _mainControl = value; }
+
+    public List<Control> Deeds => _deeds;
 
     public bool IsRoot => Object.Parent?.GetAbove<Canvas>() is null;
     public Canvas Root => IsRoot ? this : Object.Parent!.GetAbove<Canvas>()!.Root;
@@ -73,8 +84,7 @@ public sealed class Canvas : SceneComponent
 
     protected override void OnEnable()
     {
-        if (_mainControl is not null)
-            LastFocus = default;
+        (LastFocus, LastChoice, LastPlace, AwaitsMain) = (default, default, null, _mainControl is not null);
         Canvases.Add(this);
         LayOut();
     }

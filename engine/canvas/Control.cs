@@ -10,8 +10,11 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
 {
     bool _interactable = true;
 
-    /// <summary>It closes its window: keys don't begin here, and go to others first.</summary>
-    bool _isWayOut;
+    /// <summary>Keys come here after everything else: for what closes a window, throws something away or is only there to be read.</summary>
+    bool _comesLast;
+
+    /// <summary>It picks one of several: keys go on from it to what the window does with the chosen one.</summary>
+    bool _chooses;
 
     [NonSerialized] bool _isPointedAt, _isPressed, _wasShown;
     [NonSerialized] float _pointedAt, _pressed, _used = 1;
@@ -32,7 +35,8 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
         }
     }
 
-    public bool IsWayOut { get => _isWayOut; set => _isWayOut = value; }
+    public bool ComesLast { get => _comesLast; set => _comesLast = value; }
+    public bool Chooses { get => _chooses; set => _chooses = value; }
 
     public bool HasFocus => Focus.Current == this;
 

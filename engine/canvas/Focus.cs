@@ -8,6 +8,7 @@ namespace ENGINE.CANVAS;
 /// Enter and Space use it, Escape is told to the parts above until one takes it. What can be carried, Space picks up,
 /// and puts down where the focus is by then. While keys lead, they belong to the interface alone; the pointer takes
 /// over as soon as it presses, and outside of windows that want them alone the player with any letter.
+/// A window whose keys lead always has the focus somewhere: where that part goes, the nearest one takes over.
 /// </summary>
 public static class Focus
 {
@@ -17,10 +18,9 @@ public static class Focus
     static Canvas? _window;
     static Vector2 _lastStick;
 
-    /// <summary>What the keys meant in the window is gone, or nothing there can take them yet.</summary>
-    static bool _isSeeking;
+    static bool _isFree;
 
-    static Focus() => World.Resetting += () => (_current, _window, KeysLead, _lastStick, _isSeeking) = (default, null, false, default, false);
+    static Focus() => World.Resetting += () => (_current, _window, KeysLead, _lastStick, _isFree) = (default, null, false, default, false);
 
     public static Control? Current => _current.Value;
 
@@ -31,11 +31,10 @@ public static class Focus
 
     public static void Set(Control? control)
     {
-        _isSeeking = false;
         var before = Current;
         if (before == control)
             return;
-        _current = control;
+        (_current, _isFree) = (control, false);
         if (before is not null)
             Guard.Run(before, static left => left.FocusLeft());
         if (control is not null)
@@ -71,12 +70,17 @@ public static class Focus
             Set(null);
     }
 
+    /// <summary>The player wants the keys nowhere for now, even in a window.</summary>
+    internal static void Free()
+    {
+        Set(null);
+        _isFree = true;
+    }
+
     internal static void Leave(Control control)
     {
-        if (Current != control)
-            return;
-        Set(null);
-        _isSeeking = true;
+        if (Current == control)
+            Set(null);
     }
 
     internal static void PointerPressed(SceneObject? part)
@@ -91,9 +95,10 @@ public static class Focus
 
     static void Read()
     {
-        if (Current is { IsLive: false } gone)
-            Leave(gone);
+        if (Current is { IsLive: false })
+            Set(null);
         FollowWindows();
+        Stay();
         KeyDrag.Follow(IsLeading ? Current : null);
         if (Current is { } typing && typing.ReadKeys(_reader))
         {
@@ -123,11 +128,12 @@ public static class Focus
             Go(direction);
         else if (_window is null or { SharesKeys: true } && IsLeading && Current is not InputField && IsLetterPressed())
         {
-            Set(null);
+            Free();
             Input.FreeKeyboard();
         }
         // What this opened has the keys at once.
         FollowWindows();
+        Stay();
         ShareKeyboard();
     }
 
@@ -150,24 +156,40 @@ public static class Focus
 
     static bool Pressed(Key key, GamepadButton button) => Input.WasPressed(key, _reader) || Input.WasPressed(button);
 
-    /// <summary>
-    /// A window that opened while keys lead takes the focus; when it closes, the one below gets it back. Where a button
-    /// makes way for another, the keys go on to that.
-    /// </summary>
+    /// <summary>A window that opened while keys lead takes the focus; when it closes, the one below gets it back.</summary>
     static void FollowWindows()
     {
         var top = Canvases.TopWindow;
-        if (top != _window)
-        {
-            _window = top;
-            if (!KeysLead || top is null || Current?.Object.IsBelow(top.Object) == true)
-                return;
-            Set(null);
-            _isSeeking = true;
-        }
-        if (_isSeeking && KeysLead && top is not null)
-            Walk(0);
+        if (top == _window)
+            return;
+        (_window, _isFree) = (top, false);
+        if (!KeysLead || top is null || Current?.Object.IsBelow(top.Object) == true)
+            return;
+        Set(null);
     }
+
+    /// <summary>In a window the keys are somewhere as long as they lead, though what they meant has gone.</summary>
+    static void Stay()
+    {
+        if (!KeysLead || _isFree || _window is not { } window)
+            return;
+        if (window is { AwaitsMain: true, MainControl: { TakesFocus: true } main })
+            Take(main);
+        else if (Current is { } control)
+            window.LastPlace = Reach.AreaOf(control);
+        else if (Home(window) is { } home)
+            Take(home, window.AwaitsMain);
+    }
+
+    /// <summary>Where the keys were, else the choice that led them there, else what lies nearest; a new window begins with what it is there for, and waits for that rather than with its cross.</summary>
+    static Control? Home(Canvas window) =>
+        window.LastFocus.Value is { TakesFocus: true } last ? last
+        : window.LastChoice.Value is { TakesFocus: true } choice ? choice
+        : window.LastPlace is { } place ? Reach.Closest(window, place)
+        : Main(window) ?? (Reach.Next(window, null, 1) is { } first && !(window.AwaitsMain && first.ComesLast) ? first : null);
+
+    /// <summary>What Enter means at once.</summary>
+    static Control? Main(Canvas? window) => window?.MainControl is { TakesFocus: true } main ? main : Reach.Only(window);
 
     /// <summary>False where there is nothing to pick up or to put down.</summary>
     static bool Carry(Control control)
@@ -183,19 +205,33 @@ public static class Focus
     {
         if (KeyDrag.IsOn && Carry(Current!))
             return;
-        if (!IsLeading && _window?.MainControl is { TakesFocus: true } main)
+        if (!IsLeading && Main(_window) is { } main)
         {
             KeysLead = true;
             Take(main);
         }
         if (IsLeading)
+        {
+            _window?.AwaitsMain = false;
             Guard.Run(Current!, static used =>
             {
                 used.Flash();
                 used.Activate();
             });
+            LeadOn();
+        }
         else if (_window is not null)
             Walk(1);
+    }
+
+    /// <summary>From what was just chosen to what one does with it.</summary>
+    static void LeadOn()
+    {
+        if (Current is not { Chooses: true } choice || _window is not { } window || window != Canvases.TopWindow
+            || window.Deeds.Find(static deed => deed.TakesFocus) is not { } deed)
+            return;
+        Take(deed);
+        window.LastChoice = choice;
     }
 
     /// <summary>
@@ -230,11 +266,11 @@ public static class Focus
     static void Walk(int step)
     {
         KeysLead = true;
-        var from = Current ?? _window?.LastFocus.Value;
-        if (from is not { TakesFocus: true } && _window?.MainControl is { TakesFocus: true } main)
-            Take(main);
+        var from = Current ?? (_isFree ? _window?.LastFocus.Value : null);
+        if (from is null && _window is { } window && Home(window) is { } home)
+            Take(home);
         else if (Reach.Next(_window, from, step) is { } next)
-            Take(next);
+            Take(next, from is null && _window is { AwaitsMain: true });
     }
 
     static void Go(Vector2 direction)
@@ -248,12 +284,12 @@ public static class Focus
             Take(next);
     }
 
-    static void Take(Control control)
+    static void Take(Control control, bool awaitsMain = false)
     {
         Set(control);
         PointerRoute.StayOnFocus();
-        if (_window is not null && !control.IsWayOut)
-            _window.LastFocus = control;
+        if (_window is not null)
+            (_window.LastFocus, _window.LastChoice, _window.AwaitsMain) = (control, default, awaitsMain);
         control.Object.Parent?.GetAbove<ScrollArea>()?.Reveal(control.Object);
     }
 

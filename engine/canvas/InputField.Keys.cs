@@ -21,7 +21,7 @@ public sealed partial class InputField
         if (Input.WasPressed(Key.ESCAPE, reader))
         {
             OnCancelEvent.Invoke(_text);
-            Focus.Set(null);
+            Focus.Free();
             return true;
         }
         return MoveCaret(reader) || isEdited;

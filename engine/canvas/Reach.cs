@@ -3,6 +3,9 @@ namespace ENGINE.CANVAS;
 /// <summary>Where the keys can take the focus: within a window, or on the whole screen where there is none.</summary>
 static class Reach
 {
+    /// <summary>More than any screen is wide.</summary>
+    const float Far = 1e6f;
+
     /// <summary>The next or last one in reading order, beginning anew after the end.</summary>
     public static Control? Next(Canvas? window, Control? from, int step)
     {
@@ -10,24 +13,36 @@ static class Reach
         if (controls.Count == 0)
             return null;
         var at = from is null ? -1 : controls.IndexOf(from);
-        if (at < 0 && controls.Exists(static control => !control.IsWayOut))
-            controls.RemoveAll(static control => control.IsWayOut);
         return at < 0 ? controls[step >= 0 ? 0 : ^1] : controls[(at + step + controls.Count) % controls.Count];
     }
 
-    /// <summary>The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.</summary>
+    /// <summary>The single one of a window, besides what comes last.</summary>
+    public static Control? Only(Canvas? window) =>
+        window is not null && Find(window).FindAll(static control => !control.ComesLast) is [var only] ? only : null;
+
+    /// <summary>The one that lies nearest to a part of the screen.</summary>
+    public static Control? Closest(Canvas window, (Vector2 Low, Vector2 High) place) =>
+        Find(window).OrderBy(static control => control.ComesLast).ThenBy(control => Gap(AreaOf(control), place).LengthSquared()).FirstOrDefault();
+
+    /// <summary>
+    /// The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.
+    /// What comes last counts as farther too, and aside only where nothing else is there.
+    /// </summary>
     public static Control? Nearest(Canvas? window, Control from, Vector2 direction)
     {
-        var (start, low, high) = AreaOf(from);
+        var place = AreaOf(from);
+        var start = (place.Low + place.High) / 2;
         var (best, nearest) = (default(Control), float.MaxValue);
         foreach (var control in Find(window))
         {
-            var (middle, left, right) = AreaOf(control);
-            var gap = Vector2.Max(left - high, Vector2.Zero) + Vector2.Max(low - right, Vector2.Zero);
+            var area = AreaOf(control);
+            var (middle, gap) = ((area.Low + area.High) / 2, Gap(area, place));
             var (ahead, aside) = (Vector2.Dot(middle - start, direction), Aside(gap));
             if (control == from || ahead <= 1 || aside > 0 && Vector2.Dot(gap, Vector2.Abs(direction)) <= 0)
                 continue;
-            var distance = (ahead + 3 * aside + 0.1f * Aside(middle - start)) * (control.IsWayOut ? 2 : 1);
+            var distance = ahead + 3 * aside + 0.1f * Aside(middle - start);
+            if (control.ComesLast)
+                distance = aside > 0 ? distance + Far : distance * 2;
             if (distance < nearest)
                 (best, nearest) = (control, distance);
         }
@@ -36,14 +51,18 @@ static class Reach
         float Aside(Vector2 way) => MathF.Abs(way.X * direction.Y - way.Y * direction.X);
     }
 
-    static (Vector2 Middle, Vector2 Low, Vector2 High) AreaOf(Control control)
+    static Vector2 Gap((Vector2 Low, Vector2 High) a, (Vector2 Low, Vector2 High) b) =>
+        Vector2.Max(a.Low - b.High, Vector2.Zero) + Vector2.Max(b.Low - a.High, Vector2.Zero);
+
+    public static (Vector2 Low, Vector2 High) AreaOf(Control control)
     {
         var part = control.Object;
         var half = part.Rect.Laid / 2 * new Vector2(part.WorldScale.X, part.WorldScale.Y);
         var middle = Canvas.ScreenPointOf(part);
-        return (middle, middle - half, middle + half);
+        return (middle - half, middle + half);
     }
 
+    /// <summary>In reading order, but what closes or throws away comes last.</summary>
     static List<Control> Find(Canvas? window)
     {
         var controls = new List<Control>();
@@ -54,6 +73,6 @@ static class Reach
                 if (canvas.IsRoot)
                     canvas.Object.GetAllBelow(controls);
         controls.RemoveAll(static control => !control.TakesFocus);
-        return controls;
+        return [.. controls.OrderBy(static control => control.ComesLast)];
     }
 }

@@ -69,6 +69,28 @@ public class TradeTests : Journey
     }
 
     [Fact]
+    public void Enter_alone_buys_and_each_visit_begins_at_the_top_of_the_list()
+    {
+        Open("CAMP");
+        Walk(3.2f, 2.2f);
+        Earn(1000);
+        Tap(Key.E);
+        var list = Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_TradeItemNode>()[0].Object.Parent!.GetAbove<ScrollArea>()!;
+        var before = Bag.Items.Sum(static stack => stack?.Amount ?? 0);
+        // The first row, its button, how many, and back at the button or the row.
+        for (var i = 0; i < 4; i++)
+            Tap(Key.ENTER);
+        Assert.True(Bag.Items.Sum(static stack => stack?.Amount ?? 0) > before);
+        Assert.NotNull(Focus.Current);
+        list.Value = Vector2.One;
+        Assert.Equal(1, list.Value.Y, 2);
+        Tap(Key.ESCAPE);
+        Tap(Key.E);
+        Assert.Equal(0, list.Value.Y);
+        Assert.True(Focus.Current!.Object.IsBelow(list.Object));
+    }
+
+    [Fact]
     public void Goods_come_into_the_bag_behind_the_counter_by_no_other_way()
     {
         Open("CAMP");

@@ -9,11 +9,13 @@ public sealed class ReadingHandler : SceneComponent
     public SceneEvent OnEndEvent = new();
     LocalizationText _text = null!;
 
+    public bool IsWriting => _text.IsAnimationRunning;
+
     protected override void OnUpdate()
     {
         if (!Input.WasAnythingPressed)
             return;
-        if (_text.IsAnimationRunning)
+        if (IsWriting)
             _text.StopAnimation();
         else
             OnEndEvent.Invoke();

@@ -43,6 +43,13 @@ public sealed class UI_NODE_DialogueOption : SceneComponent
             Object.Rect.Height = 2 * _lineHegiht;
     }
 
+    /// <summary>Keys that lead first show the rest of the question, as they do where there is nothing to choose.</summary>
+    public void Click()
+    {
+        if (!Focus.KeysLead || Object.GetAbove<ReadingHandler>() is not { IsWriting: true })
+            OnDialogueButtonClick();
+    }
+
     public void OnDialogueButtonClick()
     {
         if (_text.IsAnimationRunning)

@@ -34,14 +34,8 @@ public sealed class TradeChoice : SceneComponent
 
     public void Clear() => Show(null);
 
-    /// <summary>Keys trade what they choose a second time: the button is a long way from the rows.</summary>
     public void Choose(EVENT_TradingEvent offer)
     {
-        if (Focus.KeysLead && _chosen?.itemContainer == offer.itemContainer)
-        {
-            Trade();
-            return;
-        }
         _image_Icon?.Sprite = offer.itemContainer.ItemSO?.Icon;
         _text_Name?.Set(0, offer.itemContainer.ItemSO?.Title, false);
         _text_SellPrice?.Set(0, $"{offer.price.Price:N0}", false);

@@ -93,12 +93,49 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void Keys_that_lead_are_never_lost_in_a_window_and_come_to_its_cross_last()
+    {
+        var opener = ButtonAt("open", 0, 900);
+        var window = Part(Sheet, "fill");
+        window.SetActive(false);
+        var canvas = window.Add<Canvas>();
+        (canvas.SortingOrder, canvas.TakesKeys) = (5, true);
+        opener.OnClickEvent.Raised += () => window.SetActive(true);
+        In(window, "close", 300, 600).ComesLast = true;
+        var (row, next) = (In(window, "row", 0, 500), In(window, "next", 0, 400));
+        var (buy, far) = (In(window, "buy", 900, 300), In(window, "far", 900, 100));
+        buy.Object.SetActive(false);
+        canvas.Deeds.Add(buy);
+        row.Chooses = true;
+        row.OnClickEvent.Raised += () => buy.Object.SetActive(true);
+        buy.OnClickEvent.Raised += () => buy.Object.SetActive(false);
+        next.OnClickEvent.Raised += () => next.Object.Destroy();
+        World.Step();
+        // A choice leads to what one does with it, and back once that is done; what has gone hands on to its neighbour.
+        Tap(Key.TAB, Key.ENTER, Key.ENTER, Key.ENTER, Key.DOWN, Key.ENTER, Key.ENTER);
+        Assert.Equal(["open", "row", "buy", "next", "row"], _heard);
+        // To the right, the cross is nearer than the rest.
+        row.Object.SetActive(true);
+        buy.Object.SetActive(false);
+        World.Step();
+        Tap(Key.RIGHT, Key.ENTER, Key.TAB, Key.ENTER);
+        Assert.Equal(["far", "close"], _heard[5..]);
+
+        Button In(SceneObject parent, string name, float x, float y)
+        {
+            var button = ButtonAt(name, x, y);
+            button.Object.SetParent(parent);
+            return button;
+        }
+    }
+
+    [Fact]
     public void Keys_pass_the_way_out_by_and_follow_what_takes_the_place_of_a_button()
     {
         var window = Part(Sheet, "center", 400, 400);
         var canvas = window.Add<Canvas>();
         (canvas.SortingOrder, canvas.TakesKeys) = (5, true);
-        Add("out", "right top").IsWayOut = true;
+        Add("out", "right top").ComesLast = true;
         var listen = Add("listen", "left top");
         var thank = Add("thank", "right center", 100);
         thank.Object.SetActive(false);
