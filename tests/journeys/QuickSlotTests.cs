@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.ITEMS.MODEL;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 using GAME.WINDOWS;
@@ -54,13 +55,17 @@ public class QuickSlotTests : Journey
     }
 
     [Fact]
-    public void Where_nothing_is_shown_above_the_health_a_click_is_for_whatever_lies_behind()
+    public void Where_nothing_is_to_be_seen_a_click_is_for_whatever_lies_behind()
     {
         Open("CAMP");
+        Units.Instance.CurrentUnit!.BuffsDebuffs.Add(Asset<BuffDebuffSO>("SALVED"));
         World.Run(0.5f);
-        var name = Scenes.FindAll<Label>().First(static label => label.Object.Name == "Name" && label.Object.Parent?.Get<META_UI_PlayerBattleWindow>() is not null);
-        Input.MovePointer(Canvas.ScreenPointOf(name.Object) + new Vector2(0, 39 * Scenes.Find<Canvas>()!.ScaleFactor));
-        World.Step();
-        Assert.False(Canvas.IsUnderPointer);
+        var pointer = new PointerEvent();
+        for (var x = 4; x < Window.Size.X; x += 16)
+            for (var y = 4; y < Window.Size.Y; y += 16)
+            {
+                pointer.MoveTo(new Vector2(x, y));
+                Assert.True(!pointer.IsOverInterface || pointer.Under.Any(static part => part.Get<Image>() is { BlocksPointer: true }), $"{pointer.Top?.Name} at {x} {y}");
+            }
     }
 }

@@ -39,7 +39,7 @@ public sealed class CameraOrbit : SceneComponent
 
     protected override void OnDisable() => Hold(false);
 
-    static Vector2 Arrows => new(Way(Key.LEFT, Key.RIGHT), Way(Key.DOWN, Key.UP));
+    static Vector2 Arrows => Canvas.HasKeys ? Vector2.Zero : new(Way(Key.LEFT, Key.RIGHT), Way(Key.DOWN, Key.UP));
 
     static float Way(Key less, Key more) => (Input.IsDown(more) ? 1 : 0) - (Input.IsDown(less) ? 1 : 0);
 

@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CANVAS;
+using ENGINE.DRAWING;
 
 namespace GAME.WINDOWS;
 
@@ -29,12 +30,12 @@ public sealed class META_UI_PANEL_LevelDeathLogic : SceneComponent
     {
         if (InventoryDeathLogicDyct.Find(_inventoryLogicDyct) is { } inventory)
         {
-            _image_Inventory.Sprite = inventory.icon;
+            Show(_image_Inventory, inventory.icon);
             _text_Inventory.Set(0, inventory.description.Text, false);
         }
         if (EquipmentDeathLogicDyct.Find(_equipmentLogicDyct) is { } equipment)
         {
-            _image_Equipment.Sprite = equipment.icon;
+            Show(_image_Equipment, equipment.icon);
             _text_Equipemt.Set(0, equipment.description.Text, false);
         }
     }
@@ -53,4 +54,11 @@ public sealed class META_UI_PANEL_LevelDeathLogic : SceneComponent
     }
 
     protected override void OnDisable() => PlayerDeathLogic.OnDeathLogicChangeEvent -= UpdateInfo;
+
+    /// <summary>Where there is no picture, there is no place for it either.</summary>
+    static void Show(Image image, Sprite? icon)
+    {
+        image.Sprite = icon;
+        image.Object.SetActive(icon is not null);
+    }
 }

@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CAMERAS;
+using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using GAME.CORE.SAVES;
 using GAME.PRESENTATION.CAMERAS;
@@ -110,6 +111,10 @@ public class CameraControllerTests : SceneTest
         Input.Press(Key.RIGHT);
         World.Run(1);
         Assert.InRange(Maths.AngleBetween(0, Current.Object.Angles.Y) / yaw, 1.35f, 1.5f);
+        // In a window the arrows choose.
+        SceneObject.Create("Window").Add<Canvas>().TakesKeys = true;
+        World.Run(1);
+        Assert.InRange(Maths.AngleBetween(0, Current.Object.Angles.Y) / yaw, 1.35f, 1.6f);
     }
 
     /// <summary>Drags by so many pixels and gives the camera's pitch.</summary>
