@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CAMERAS;
+using ENGINE.PHYSICS;
 using ENGINE.TWEENS;
 
 namespace GAME.PRESENTATION.CAMERAS;
@@ -16,6 +17,9 @@ public sealed class TalkView : SceneComponent
 
     /// <summary>Whoever stands closer than this is seen further from the side, or one would hide the other.</summary>
     float _apart = 1.6f;
+
+    /// <summary>Where something of these layers, such as a post, stands before either of them, it looks from the other side.</summary>
+    LayerMask _obstacles = LayerMask.Of(0);
 
     /// <summary>How quickly the other one turns round, and how many seconds turning back takes.</summary>
     float _turnSpeed = 6;
@@ -43,10 +47,24 @@ public sealed class TalkView : SceneComponent
         var yaw = Maths.Angles(Maths.Look(way)).Y;
         var side = Maths.AngleBetween(yaw, Maths.Angles(Maths.Look(CameraController.CamForward)).Y) < 0 ? -1 : 1;
         var aside = _aside + (90 - _aside) * Math.Clamp(1 - way.Length() / _apart, 0, 1);
-        _view = Maths.Euler(_down, yaw + side * aside, 0);
-        camera.FollowOffset = camera.FollowOffset with { X = side * MathF.Abs(camera.FollowOffset.X) };
+        if (IsBlocked(side) && !IsBlocked(-side))
+            side = -side;
+        (_view, camera.FollowOffset) = From(side);
         camera.Follow = other;
         OnUpdate();
+
+        (Quaternion View, Vector3 Offset) From(int side) =>
+            (Maths.Euler(_down, yaw + side * aside, 0), camera.FollowOffset with { X = side * MathF.Abs(camera.FollowOffset.X) });
+
+        bool IsBlocked(int side)
+        {
+            var (view, offset) = From(side);
+            var head = offset.Y * Vector3.UnitY;
+            var eye = other.Position + head + Vector3.Transform(offset with { Y = 0 }, view);
+            var hits = new PhysicsHit[1];
+            return Array.Exists([other.Position, player.Position], place => place + head - eye is var sight
+                && Physics.SweepSphere(eye, 0.1f, Maths.Normalize(sight), sight.Length(), hits, _obstacles, TriggerMode.IGNORE) > 0);
+        }
     }
 
     protected override void OnUpdate()

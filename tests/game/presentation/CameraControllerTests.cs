@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.CORE.SAVES;
 using GAME.PRESENTATION.CAMERAS;
 
@@ -90,10 +91,20 @@ public class CameraControllerTests : SceneTest
             Assert.InRange(seen.Y / camera.Size.Y, 0.4f, 0.95f);
         }
         Assert.True(Vector3.Dot(camera.Object.Forward, marta.Forward) < -0.5f, "her face is not seen");
+        var eye = camera.Object.Position;
 
         marta.Find("Eye")!.SetActive(false);
         World.Run(1);
         Near(new Vector3(0, 70, 0), marta.Angles, 0.1f);
+
+        // A post before them is seen past from the other side.
+        var post = SceneObject.Create("post");
+        post.Position = (eye + marta.Position) / 2;
+        post.Add<BoxCollider>().Size = new Vector3(0.2f, 6, 0.2f);
+        World.Step();
+        marta.Find("Eye")!.SetActive(true);
+        World.Run(2);
+        Assert.True(Vector3.Distance(eye, camera.Object.Position) > 2, "the post stands before them");
     }
 
     [Theory]
