@@ -150,7 +150,7 @@ public class TalkTests : Journey
     }
 
     [Fact]
-    public void The_smith_has_news_once_and_then_the_key_means_her_forge()
+    public void The_smith_has_news_once_and_a_step_later_the_key_means_her_forge()
     {
         Open("CAMP");
         Walk(5.9f, 12);
@@ -158,6 +158,10 @@ public class TalkTests : Journey
         Assert.StartsWith("Hold still.", Question);
         Tap(Key.ESCAPE);
         World.Run(0.2f);
+        Tap(Key.E);
+        Assert.StartsWith("Hold still.", Question);
+        Tap(Key.ESCAPE);
+        Walk(6.3f, 12);
         Tap(Key.E);
         Assert.Equal((false, true), (IsTalking, Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("CRAFT"))));
     }
