@@ -23,13 +23,15 @@ public class TalkTests : Journey
 
     static string Text(string part) => Scenes.Find<UISO_Manager>()!.GetUI(Asset<UISO>("TALK"), false)!.initializer!.Object.GetAllBelow<Label>().First(label => label.Object.Name == part).Text;
 
-    /// <summary>Stands before Marta, who knows the player.</summary>
+    /// <summary>Stands before Marta, who knows the player. Nobody talks over an open bag.</summary>
     static void MeetMarta()
     {
         Open("CAMP");
         Asset<KeyPointSO>("MARTA_MET").SaveKeyPoint();
         Walk(3, -4.6f);
+        Tap(Key.B);
         Tap(Key.E);
+        Assert.False(Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("INVENTORY")));
         Assert.StartsWith("You look like half a bowl", Question);
         World.Run(1);
     }
