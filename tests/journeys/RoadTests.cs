@@ -61,7 +61,6 @@ public class RoadTests : Journey
         Bag.Add(Item("MINERS_LAMP"), 1);
         Bag.Subtract(Item("MINERS_LAMP"), 1);
         Walk(-1.7f, 9.4f);
-        Talk("The lamp burns.", "When do I finish?");
         Assert.Contains("forge a lamp", Running("LIGHT")!.RuntimeDescription);
         Bag.Add(Item("MINERS_LAMP"), 1);
         Bag.Subtract(Item("MINERS_LAMP"), 1);
