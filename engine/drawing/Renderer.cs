@@ -189,7 +189,10 @@ public static class Renderer
         _mood.ApplyAir(shader, camera);
         _mood.ApplyLight(shader);
         shadows?.Apply(shader);
+        if (pass == Pass.SEE_THROUGH)
+            Rlgl.DisableBackfaceCulling();      // the shader keeps them, for what is cut open
         _picture.Draw(pass);
+        Rlgl.EnableBackfaceCulling();
     }
 
     static Shader ShaderFor(bool isSeeThrough, bool hasShadows)

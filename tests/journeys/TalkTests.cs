@@ -23,13 +23,15 @@ public class TalkTests : Journey
 
     static string Text(string part) => Scenes.Find<UISO_Manager>()!.GetUI(Asset<UISO>("TALK"), false)!.initializer!.Object.GetAllBelow<Label>().First(label => label.Object.Name == part).Text;
 
-    /// <summary>Stands before Marta, who knows the player.</summary>
+    /// <summary>Stands before Marta, who knows the player. Nobody talks over an open bag.</summary>
     static void MeetMarta()
     {
         Open("CAMP");
         Asset<KeyPointSO>("MARTA_MET").SaveKeyPoint();
         Walk(3, -4.6f);
+        Tap(Key.B);
         Tap(Key.E);
+        Assert.False(Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("INVENTORY")));
         Assert.StartsWith("You look like half a bowl", Question);
         World.Run(1);
     }
@@ -150,7 +152,7 @@ public class TalkTests : Journey
     }
 
     [Fact]
-    public void The_smith_has_news_once_and_then_the_key_means_her_forge()
+    public void The_smith_has_news_once_and_a_step_later_the_key_means_her_forge()
     {
         Open("CAMP");
         Walk(5.9f, 12);
@@ -158,6 +160,10 @@ public class TalkTests : Journey
         Assert.StartsWith("Hold still.", Question);
         Tap(Key.ESCAPE);
         World.Run(0.2f);
+        Tap(Key.E);
+        Assert.StartsWith("Hold still.", Question);
+        Tap(Key.ESCAPE);
+        Walk(6.3f, 12);
         Tap(Key.E);
         Assert.Equal((false, true), (IsTalking, Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("CRAFT"))));
     }

@@ -36,11 +36,16 @@ public class WholeRoadTests : Journey
 
     static void Read(string recipe)
     {
-        Tap(Key.B);
-        Input.Click(Canvas.ScreenPointOf(Scenes.FindAll<META_UI_NODE_StorageSlot>()[Bag.Items.FindIndex(item => item.SOID == recipe)].Object));
-        World.Run(0.3f);
-        Click("LEARN");
+        Use(recipe, "LEARN");
         Tap(Key.ESCAPE);
+    }
+
+    static void Use(string thing, string deed)
+    {
+        Tap(Key.B);
+        Input.Click(Canvas.ScreenPointOf(Scenes.FindAll<META_UI_NODE_StorageSlot>()[Bag.Items.FindIndex(item => item.SOID == thing)].Object));
+        World.Run(0.3f);
+        Click(deed);
         Tap(Key.ESCAPE);
     }
 
@@ -94,10 +99,16 @@ public class WholeRoadTests : Journey
         Talk("I have brought six lumps.", "What has it done?", "Good.");
         Expect("LIGHT: Pell stands by the lantern");
         Walk(-1.7f, 9.4f);
-        Talk("What does your book say?", "Does he know?", "I'll make one.");
+        Talk("What does your book say?", "Does the customer know?", "I'll make one.");
         Expect("LIGHT: Read Pell's recipe");
         Read("MINERS_LAMP_RECIPE");
         Forge("Miner's lamp");
+        Expect("LIGHT: It burns");
+        Bag.Subtract(Item("MINERS_LAMP"), 1);
+        World.Run(0.5f);
+        Expect("LIGHT: Read Pell's recipe");    // Pell praises no lamp that is sold
+        Bag.Add(Item("MINERS_LAMP"), 1);
+        Use("MINERS_LAMP", "PUT ON");
         Expect("LIGHT: It burns");
         Walk(-1.7f, 9.4f);
         Talk("The lamp burns.", "When do I finish?");

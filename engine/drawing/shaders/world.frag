@@ -19,6 +19,17 @@ out vec4 result;
 
 #ifdef SEE_THROUGH
 uniform float foot;             // up to here stands what makes way
+uniform mat4 toClip;
+
+// Where a look to here meets the floor that the figure stands on, as a depth of the picture.
+float depthOnFloor()
+{
+    float floorHeight = foot - 0.2;
+    if (eye.y < floorHeight || place.y > floorHeight)
+        return gl_FragCoord.z;
+    vec4 point = vec4(mix(eye, place, (eye.y - floorHeight) / (eye.y - place.y)), 1) * toClip;
+    return point.z / point.w * 0.5 + 0.5;
+}
 
 // A regular pattern of points, in which they go one after the other.
 float turnOfPoint()
@@ -71,6 +82,16 @@ void main()
     }
     if (look.z < 0 && place.y > foot && turnOfPoint() < -look.z)
         discard;
+    // Whoever looks down into what is cut off sees that it is solid, not an empty shell with the ground in it.
+    gl_FragDepth = gl_FragCoord.z;
+    if (!gl_FrontFacing)
+    {
+        if (look.z >= 0 || place.y > foot)
+            discard;
+        gl_FragDepth = depthOnFloor();
+        result = vec4(throughAir(develop(vec3(0.34, 0.26, 0.2) * (ambientAbove + sunColor * 0.15)), place), 1);
+        return;
+    }
 #endif
 #ifdef QUICK
     vec3 facing = normal;

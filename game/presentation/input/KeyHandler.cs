@@ -7,16 +7,23 @@ namespace GAME.PRESENTATION.INPUT;
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
 /// with one key, the one that came last has it, of things in the world the nearest that the player
-/// faces. They wait while a window is open.
+/// faces. What was used last has it until they take a step. They wait while a window is open.
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
     /// <summary>Who has the key keeps it until another is clearly nearer.</summary>
     const float Keeps = 1.25f;
 
+    /// <summary>A step is longer than this.</summary>
+    const float StandsStill = 0.3f;
+
     static readonly List<KeyHandler> _waiting = [];
 
-    static KeyHandler() => World.Resetting += () => OnAnyPress = null;
+    /// <summary>What the player used last, and where they stood.</summary>
+    static KeyHandler? _last;
+    static Vector3 _lastPlace;
+
+    static KeyHandler() => World.Resetting += () => (OnAnyPress, _last) = (null, null);
 
     /// <summary>This thing in the world was used.</summary>
     public static event Action<KeyHandler>? OnAnyPress;
@@ -41,6 +48,8 @@ public sealed class KeyHandler : SceneComponent
         {
             if (CameraController.CurrentFollow is not { } player)
                 return 0;
+            if (_last == this && Vector3.Distance(player.Position, _lastPlace) < StandsStill)
+                return float.MinValue;
             var way = (Object.Position - player.Position) with { Y = 0 };
             return (way.Length() - Vector3.Dot(way, player.Forward) / 2) / (_hasKey ? _draw * Keeps : _draw);
         }
@@ -58,7 +67,10 @@ public sealed class KeyHandler : SceneComponent
         if (_isInWorld && Canvas.HasKeys)
             return;
         if (_isInWorld)
+        {
+            (_last, _lastPlace) = (this, CameraController.CurrentFollow?.Position ?? default);
             OnAnyPress?.Invoke(this);
+        }
         OnPressEvent.Invoke();
     }
 
@@ -84,6 +96,8 @@ public sealed class KeyHandler : SceneComponent
     {
         _waiting.Remove(this);
         Take(false);
+        if (_last == this)
+            _last = null;
     }
 
     protected override void OnUpdate()

@@ -41,6 +41,9 @@ public sealed class UnitSO : LocalizationSO, IChecked
     int _startLevel = -1;
     StatisticsSO? _statisticsSO;
 
+    /// <summary>Whoever is asked for these takes it for one of them: an old wolf is a wolf.</summary>
+    UnitSO? _countsAs;
+
     public List<Sprite> Icons => _icons;
     public Sprite? Icon => _icons.FirstOrDefault();
     public List<VisualObjectSO> Visuals => _visuals;
@@ -61,6 +64,7 @@ public sealed class UnitSO : LocalizationSO, IChecked
     public ProgressionSO? Progression => _progressionSO;
     public int StartLevel => _startLevel;
     public StatisticsSO? StatisticsSO => _statisticsSO;
+    public UnitSO? CountsAs => _countsAs;
 
     public static UnitSO? Get(string? ID) => GameResources.GetData<UnitSO>(ID);
 

@@ -11,6 +11,9 @@ public sealed class GameMailHandler : SceneComponent
     public SceneEvent OnMailSendTrueEvent = new();
     LocalizationTextData _headerText = new();
 
+    /// <summary>Above the list of what lies in it.</summary>
+    LocalizationTextData _greetingText = new();
+
     /// <summary>For letters that always bring the same.</summary>
     List<GeneratedReward> _rewards = [];
 
@@ -33,7 +36,7 @@ public sealed class GameMailHandler : SceneComponent
             body += $"{attachments.Count}. {stack.ItemSO?.ID} - {stack.Amount} \r\n";
         }
         if (attachments.Count > 0)
-            SendMail(own, own, _headerText.Text, body, attachments);
+            SendMail(own, own, _headerText.Text, _greetingText.Text is { Length: > 0 } greeting ? $"{greeting}\r\n\r\n{body}" : body, attachments);
     }
 
     public void SendMail(string? senderID, string? recieverID, string header, string body, List<GameMailAttachment> attachments)

@@ -24,6 +24,9 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
     /// <summary>What all batches cost.</summary>
     public SceneEvent<float> OnTotalPriceEvent = new();
 
+    /// <summary>After the price: the bag lacks something for it.</summary>
+    public SceneEvent OnShortEvent = new();
+
     /// <summary>There is a recipe to show, or none.</summary>
     public SceneEvent OnHasSchemeTrueEvent = new();
     public SceneEvent OnHasSchemeFalseEvent = new();
@@ -119,6 +122,8 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
         if (Line?.CraftMaterials?.OutputMaterials is [var made, ..])
             _text_Amount?.Set(0, WINDOWS.ItemData.AmountOf(made.ItemContainer), false);
         OnTotalPriceEvent.Invoke(TotalPrice);
+        if (Short is not null)
+            OnShortEvent.Invoke();
     }
 
     public void OnStartCraftButtonClick()
@@ -129,6 +134,18 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
     }
 
     public void OnCraftComplete(ItemContainer made) => CheckCraftStatus();
+
+    /// <summary>The first material that the bag has too little of, and how much is missing.</summary>
+    (ItemSO Kind, float Missing)? Short
+    {
+        get
+        {
+            foreach (var needed in Line?.CraftMaterials?.InputMaterials.Select(static material => material.ItemContainer) ?? [])
+                if (needed.ItemSO is { } kind && needed.Amount - (_unit?.Storage.GetAmount(kind) ?? 0) is var missing and > 0)
+                    return (kind, missing);
+            return null;
+        }
+    }
 
     float TotalPrice => (Line?.ProductionAmount ?? 0) * _craftPrice;
 
@@ -159,12 +176,8 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
         }
         foreach (var stack in materials.ReturnAllItems())
             MetaGame.AddToStorage(_unit.Storage, stack);
-        foreach (var needed in materials.InputMaterials.Select(static material => material.ItemContainer))
-            if (needed.ItemSO is { } itemSO && needed.Amount - _unit.Storage.GetAmount(itemSO) is var missing and > 0)
-            {
-                OnMissingEvent.Invoke(string.Format(_missing.Text, itemSO.Title, missing));
-                return;
-            }
+        if (Short is var (kind, missing))
+            OnMissingEvent.Invoke(string.Format(_missing.Text, kind.Title, missing));
     }
 
     void CheckCraftStatus() => (IsWorking ? OnStartCraftEvent : OnEndCraftEvent).Invoke();

@@ -30,14 +30,16 @@ public sealed class UI_META_PANEL_MapLevel_Loot : SceneComponent
     /// <summary>Each thing once, as the first one has it.</summary>
     public List<Structure> GetInfoData()
     {
-        var found = _unitSOList.SelectMany(static unitSO => unitSO.Items)
-            .Concat(_levelLogicSO?.GetNodeByType<GB_Node_UNITS_WorldUnitSettings>().SelectMany(static step => step.Items) ?? [])
-            .DistinctBy(static item => item.ItemSO.ID).ToList();
-        OnItemsEvent.Invoke(found.ConvertAll(static item => item.ItemSO));
-        return found.ConvertAll(static item =>
+        List<(GeneratedItemContainer Item, UnitSO? Owner)> all = [.. _unitSOList.SelectMany(static unitSO => unitSO.Items.Select(item => (item, (UnitSO?)unitSO)))];
+        if (_levelLogicSO is not null)
+            all.AddRange(_levelLogicSO.GetNodeByType<GB_Node_UNITS_WorldUnitSettings>().SelectMany(static step => step.Items.Select(static item => (item, (UnitSO?)null))));
+        var found = all.DistinctBy(static find => find.Item.ItemSO.ID).ToList();
+        OnItemsEvent.Invoke(found.ConvertAll(static find => find.Item.ItemSO));
+        return found.ConvertAll(static find =>
         {
             var row = new Structure();
-            row.Set(StructureKey.GENERATED_ITEM, item);
+            row.Set(StructureKey.GENERATED_ITEM, find.Item);
+            row.Set(StructureKey.UNIT, find.Owner);
             return row;
         });
     }
@@ -50,6 +52,9 @@ public sealed class UI_META_NODE_MapLevel_Loot_Node : SceneComponent
     LocalizationText? _text_Name;
     LocalizationText? _text_Chance;
 
+    /// <summary>Who carries it.</summary>
+    LocalizationText? _text_Owner;
+
     [NonSerialized] Structure? _structure;
     [NonSerialized] GeneratedItemContainer? _generatedItem;
 
@@ -61,6 +66,7 @@ public sealed class UI_META_NODE_MapLevel_Loot_Node : SceneComponent
             return;
         _icon?.Sprite = _generatedItem.ItemSO.Icon;
         _text_Name?.Set(0, _generatedItem.ItemSO.Title, false);
+        _text_Owner?.Set(0, (_structure?.Get(StructureKey.UNIT) as UnitSO)?.Title ?? "", false);
         _text_Chance?.Set(0, (_generatedItem.SpawnChance * 100).ToString("N0", CultureInfo.InvariantCulture) + "%", false);
     }
 }

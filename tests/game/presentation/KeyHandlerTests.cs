@@ -30,6 +30,34 @@ public class KeyHandlerTests : SceneTest
         Assert.Equal(expected, string.Join(" ", new[] { "Chest", "Marta", "Basket" }.Where(static name => Part("Pressed").Find(name)!.IsActive)));
     }
 
+    [Fact]
+    public void What_was_used_last_keeps_the_key_until_the_player_takes_a_step()
+    {
+        Open("""
+            /Eyes: {CameraController: {mainVirtCamera: /Along}, /Along: {VirtualCamera: }}
+            /Hero:
+            /Bryn: {at: 0 0 2, KeyHandler: {draw: 3}}
+            /Forge: {at: 0 0 1.5, KeyHandler: {OnPressEvent: /Forged.SetActive(true)}}
+            /Forged: {active: false}
+            """);
+        CameraController.SetFollowTarget(Part("Hero"));
+        World.Step();
+        World.Step();
+        Input.Tap(Key.E);
+        World.Step();
+        Part("Bryn").Get<KeyHandler>()!.Draw = 0.5f;    // she has told all she knows
+        World.Step();
+        Input.Tap(Key.E);
+        World.Step();
+        Assert.False(Part("Forged").IsActive);
+        Part("Hero").Position = new(0, 0, 0.5f);
+        World.Step();
+        World.Step();
+        Input.Tap(Key.E);
+        World.Step();
+        Assert.True(Part("Forged").IsActive);
+    }
+
     [Theory]
     [InlineData("takesKeys: true", false)]
     [InlineData("takesKeys: true, sharesKeys: true", true)]    // one walks about beside the bag

@@ -11,7 +11,7 @@ public class QuestObjectiveTests : QuestTest
 {
     const string A = "DEBUG_ShowConsoleMessage: {text: a}";
     const string World_ = """
-        UnitSO: [WOLF, BEAR]
+        UnitSO: {WOLF: , BEAR: , OLD_WOLF: {countsAs: WOLF}}
         WorldBonusSO: [PURSE, GEM]
         WorldObjectSO: [CRATE, JAR]
         """;
@@ -28,7 +28,7 @@ public class QuestObjectiveTests : QuestTest
         Begin($"[{objective}, {A}]", World_);
         Happens("BEAR", "GEM", "JAR");
         Happens("WOLF", "PURSE", "CRATE");
-        Happens("WOLF", "PURSE", "CRATE");
+        Happens("OLD_WOLF", "PURSE", "CRATE");
         World.Run(1.1f);
         SaveAndLoad();
         Assert.Equal("2 of 3", Asset<QuestSO>("Q").GetQuestFullDescription(List.Single()));
