@@ -98,6 +98,8 @@ public class FightTests : Journey
         Open("ARENA");
         var dog = Bring("DOG", new Vector3(0, 0, 8));
         WaitFor("the dog", () => DistanceTo(dog) < 3, 6);
+        var left = Bring("DOG", new Vector3(0, 0, 14));
+        WaitFor("one that was left behind, quicker than it runs", () => DistanceTo(left) < 3, 1.5f);
         var wolf = Bring("WOLF", new Vector3(6, 0, -4));
         var before = wolf.Object.Get<WorldUnit>()!.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH);
         WaitFor("its bite", () => wolf.Object.Get<WorldUnit>()!.Stats!.GetCurrentResultValue(BaseParameterType.HEALTH) < before, 10);

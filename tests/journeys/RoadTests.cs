@@ -54,14 +54,13 @@ public class RoadTests : Journey
         Assert.Equal((2, 1), (Bag.GetAmount(Item("ORE")), Bag.GetAmount(Item("ARROWS_RECIPE"))));
 
         Walk(-1.7f, 9.4f);
-        Talk("What does your book say?", "Does he know?", "I'll make one.");
+        Talk("What does your book say?", "Does the customer know?", "I'll make one.");
         Assert.Equal(1, Bag.GetAmount(Item("MINERS_LAMP_RECIPE")));
         Restart("CAMP");
         Assert.Equal(1, Bag.GetAmount(Item("MINERS_LAMP_RECIPE")));
         Bag.Add(Item("MINERS_LAMP"), 1);
         Bag.Subtract(Item("MINERS_LAMP"), 1);
         Walk(-1.7f, 9.4f);
-        Talk("The lamp burns.", "When do I finish?");
         Assert.Contains("forge a lamp", Running("LIGHT")!.RuntimeDescription);
         Bag.Add(Item("MINERS_LAMP"), 1);
         Bag.Subtract(Item("MINERS_LAMP"), 1);

@@ -99,7 +99,7 @@ public class WholeRoadTests : Journey
         Talk("I have brought six lumps.", "What has it done?", "Good.");
         Expect("LIGHT: Pell stands by the lantern");
         Walk(-1.7f, 9.4f);
-        Talk("What does your book say?", "Does he know?", "I'll make one.");
+        Talk("What does your book say?", "Does the customer know?", "I'll make one.");
         Expect("LIGHT: Read Pell's recipe");
         Read("MINERS_LAMP_RECIPE");
         Forge("Miner's lamp");
