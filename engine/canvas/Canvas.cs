@@ -26,7 +26,7 @@ public sealed class Canvas : SceneComponent
     /// <summary>Where the keys are, or were when another window took them, and the choice that led them there.</summary>
     [NonSerialized] internal Link<Control> LastFocus, LastChoice;
 
-    /// <summary>Where that was on the screen, for when it is gone.</summary>
+    /// <summary>Where that was on the screen, for when it is gone; for a deed, where its choice was.</summary>
     [NonSerialized] internal (Vector2 Low, Vector2 High)? LastPlace;
 
     /// <summary>The window opened before its main control could be used, and the player has done nothing since.</summary>

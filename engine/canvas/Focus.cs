@@ -4,8 +4,8 @@ using ENGINE.INPUT;
 namespace ENGINE.CANVAS;
 
 /// <summary>
-/// The part that the keys mean. Tab walks through what is on the screen, arrows go to the nearest part that way,
-/// Enter and Space use it, Escape is told to the parts above until one takes it. What can be carried, Space picks up,
+/// The part that the keys mean. Tab walks through what is on the screen, arrows go to the nearest part that way, or
+/// scroll what is only to be read where there is none. Enter and Space use it, Escape is told to the parts above until one takes it. What can be carried, Space picks up,
 /// and puts down where the focus is by then. While keys lead, they belong to the interface alone; the pointer takes
 /// over as soon as it presses, and outside of windows that want them alone the player with any letter.
 /// A window whose keys lead always has the focus somewhere: where that part goes, the nearest one takes over.
@@ -166,6 +166,11 @@ public static class Focus
         if (!KeysLead || top is null || Current?.Object.IsBelow(top.Object) == true)
             return;
         Set(null);
+        if (top.LastFocus.Value is not { TakesFocus: true } last)
+            return;
+        // What it asked for was chosen in the other window.
+        Take(last, top.AwaitsMain);
+        LeadOn();
     }
 
     /// <summary>In a window the keys are somewhere as long as they lead, though what they meant has gone.</summary>
@@ -176,20 +181,23 @@ public static class Focus
         if (window is { AwaitsMain: true, MainControl: { TakesFocus: true } main })
             Take(main);
         else if (Current is { } control)
-            window.LastPlace = Reach.AreaOf(control);
+        {
+            if (window.LastPlace is null || !window.Deeds.Contains(control))
+                window.LastPlace = Reach.AreaOf(control);
+        }
         else if (Home(window) is { } home)
             Take(home, window.AwaitsMain);
     }
 
     /// <summary>
     /// Where the keys were, else the choice that led them there, else what lies nearest. A new window begins with what
-    /// it is there for, and waits for that rather than begin with its cross.
+    /// it is there for, else with the first thing to choose, and waits rather than begin with its cross.
     /// </summary>
     static Control? Home(Canvas window) =>
         window.LastFocus.Value is { TakesFocus: true } last ? last
         : window.LastChoice.Value is { TakesFocus: true } choice ? choice
         : window.LastPlace is { } place ? Reach.Closest(window, place)
-        : Main(window) ?? (Reach.Next(window, null, 1) is { } first && !(window.AwaitsMain && first.ComesLast) ? first : null);
+        : Main(window) ?? (Reach.First(window) is { } first && !(window.AwaitsMain && first.ComesLast) ? first : null);
 
     /// <summary>What Enter means at once.</summary>
     static Control? Main(Canvas? window) => window?.MainControl is { TakesFocus: true } main ? main : Reach.Only(window);
@@ -283,7 +291,12 @@ public static class Focus
             Walk(1);
             return;
         }
-        if (!from.Steer(direction) && Reach.Nearest(_window, from, direction) is { } next)
+        if (from.Steer(direction))
+            return;
+        var (next, way) = (Reach.Nearest(_window, from, direction), new Vector2(direction.X, -direction.Y));
+        if (next is null or { ComesLast: true } && Reach.ToRead(_window, way) is { } text)
+            text.Turn(way);
+        else if (next is not null)
             Take(next);
     }
 

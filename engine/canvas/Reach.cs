@@ -16,6 +16,13 @@ static class Reach
         return at < 0 ? controls[step >= 0 ? 0 : ^1] : controls[(at + step + controls.Count) % controls.Count];
     }
 
+    /// <summary>The first one that can be chosen, else the first.</summary>
+    public static Control? First(Canvas window)
+    {
+        var controls = Find(window);
+        return controls.Find(static control => control.Chooses) ?? controls.FirstOrDefault();
+    }
+
     /// <summary>The single one of a window, besides what comes last.</summary>
     public static Control? Only(Canvas? window) =>
         window is not null && Find(window).FindAll(static control => !control.ComesLast) is [var only] ? only : null;
@@ -26,7 +33,8 @@ static class Reach
 
     /// <summary>
     /// The one that lies nearest in a direction; what lies aside counts as farther, and what is only beside doesn't count.
-    /// What comes last counts as farther too, and aside only where nothing else is there.
+    /// To the left and right the same row comes before all else. What comes last counts as farther too, and aside only
+    /// where nothing else is there.
     /// </summary>
     public static Control? Nearest(Canvas? window, Control from, Vector2 direction)
     {
@@ -43,6 +51,8 @@ static class Reach
             var distance = ahead + 3 * aside + 0.1f * Aside(middle - start);
             if (control.ComesLast)
                 distance = aside > 0 ? distance + Far : distance * 2;
+            if (direction.X != 0 && (aside > 0 || control.ComesLast))
+                distance += Far;
             if (distance < nearest)
                 (best, nearest) = (control, distance);
         }
@@ -50,6 +60,10 @@ static class Reach
 
         float Aside(Vector2 way) => MathF.Abs(way.X * direction.Y - way.Y * direction.X);
     }
+
+    /// <summary>A list that holds nothing to choose, and has more to show that way.</summary>
+    public static ScrollArea? ToRead(Canvas? window, Vector2 way) =>
+        window?.Object.GetAllBelow<ScrollArea>().Find(area => area.CanScroll(way) && !area.Object.GetAllBelow<Control>().Exists(static control => control.TakesFocus));
 
     static Vector2 Gap((Vector2 Low, Vector2 High) a, (Vector2 Low, Vector2 High) b) =>
         Vector2.Max(a.Low - b.High, Vector2.Zero) + Vector2.Max(b.Low - a.High, Vector2.Zero);

@@ -136,10 +136,13 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     {
         var wheel = vertical ? new Vector2(-pointer.Wheel.X, -pointer.Wheel.Y) : new Vector2(-pointer.Wheel.Y - pointer.Wheel.X, 0);
         if (CanScroll(wheel))
-            _speed += wheel * WheelSpeed;
+            Turn(wheel);
         else
             pointer.PassOn();
     }
+
+    /// <summary>Scrolls on as the wheel does.</summary>
+    internal void Turn(Vector2 notches) => _speed += notches * WheelSpeed;
 
     void StayAtEnd()
     {
@@ -150,7 +153,7 @@ public sealed class ScrollArea : SceneComponent, IDragBegin, IDrag, IDragEnd, IP
     }
 
     /// <summary>Whether there is more to see that way; right and down count as positive.</summary>
-    bool CanScroll(Vector2 way)
+    internal bool CanScroll(Vector2 way)
     {
         if (_content is null)
             return false;

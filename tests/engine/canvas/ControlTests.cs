@@ -159,6 +159,47 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void Arrows_keep_to_their_row_and_scroll_what_is_only_there_to_be_read()
+    {
+        var canvas = Sheet.Get<Canvas>()!;
+        canvas.TakesKeys = true;
+        ButtonAt("first", 0, 500);
+        ButtonAt("below", 100, 440);
+        ButtonAt("last", 600, 500);
+        var text = At(0, 0, 300, 400).Add<ScrollArea>();
+        text.Content = Part(text.Object, "top", 0, 800);
+        World.Step();
+        Tap(Key.TAB, Key.RIGHT, Key.ENTER, Key.LEFT, Key.ENTER, Key.DOWN, Key.DOWN, Key.ENTER);
+        Assert.Equal(["last", "first", "below"], _heard);
+        World.Run(1);
+        Assert.True(text.Value.Y > 0.1f);
+    }
+
+    [Fact]
+    public void What_was_asked_for_in_another_window_leads_on_to_the_deed()
+    {
+        var ask = ButtonAt("ask", 0, 500);
+        var feed = ButtonAt("feed", 300, 300);
+        feed.Object.SetActive(false);
+        var canvas = Sheet.Get<Canvas>()!;
+        (canvas.TakesKeys, ask.Chooses) = (true, true);
+        canvas.Deeds.Add(feed);
+        var choice = Part(Sheet, "center", 400, 400);
+        choice.SetActive(false);
+        var choices = choice.Add<Canvas>();
+        (choices.SortingOrder, choices.TakesKeys) = (5, true);
+        ask.OnClickEvent.Raised += () => choice.SetActive(true);
+        Part(choice, "center", 50, 50).Add<Button>().OnClickEvent.Raised += () =>
+        {
+            feed.Object.SetActive(true);
+            choice.SetActive(false);
+        };
+        World.Step();
+        Tap(Key.TAB, Key.ENTER, Key.ENTER, Key.ENTER);
+        Assert.Equal(["ask", "feed"], _heard);
+    }
+
+    [Fact]
     public void A_field_takes_the_keyboard_while_it_is_edited()
     {
         var part = At(0, 0, 300, 50);
