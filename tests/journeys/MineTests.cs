@@ -47,7 +47,8 @@ public class MineTests : Journey
         Walk(4, 31);
         Fight("the rest", () => Foes.Count == 0, 60);
         Assert.DoesNotContain(Scenes.FindAll<Label>(), static label => label.Text.StartsWith("Three."));
-        Walk(4.4f, 40);
+        Walk(5.6f, 41);
+        Tap(Key.E);
         WaitFor("thanks", () => Running?.SOID == "CUSTOMER");
         Assert.Equal(gems + 1, Gems());
         Input.Press(Key.W);

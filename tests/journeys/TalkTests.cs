@@ -152,7 +152,17 @@ public class TalkTests : Journey
     }
 
     [Fact]
-    public void The_smith_has_news_once_and_a_step_later_the_key_means_her_forge()
+    public void The_smith_says_whether_she_stays()
+    {
+        Open("CAMP");
+        Asset<KeyPointSO>("PELL_CAME").SaveKeyPoint();
+        Walk(5.9f, 12);
+        Talk("Are you staying?");
+        Assert.StartsWith("If the ore is good", Question);
+    }
+
+    [Fact]
+    public void Before_the_smith_the_key_means_her_and_a_step_aside_her_forge()
     {
         Open("CAMP");
         Walk(5.9f, 12);
@@ -163,7 +173,7 @@ public class TalkTests : Journey
         Tap(Key.E);
         Assert.StartsWith("Hold still.", Question);
         Tap(Key.ESCAPE);
-        Walk(6.3f, 12);
+        Walk(6.85f, 11.3f);
         Tap(Key.E);
         Assert.Equal((false, true), (IsTalking, Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("CRAFT"))));
     }

@@ -51,7 +51,7 @@ public class WholeRoadTests : Journey
 
     static void Forge(string what)
     {
-        Walk(5.2f, 11.4f);
+        Walk(6.85f, 11.3f);
         Tap(Key.E);
         Click(what);
         Click("Start");
@@ -121,7 +121,8 @@ public class WholeRoadTests : Journey
         Walk(3, 25.4f);
         Walk(4, 31);
         Fight("the rest", () => Foes.Count == 0, 60);
-        Walk(4.4f, 40);
+        Walk(5.6f, 41);
+        Tap(Key.E);
         WaitFor("an arrow", () => Task.StartsWith("CUSTOMER"));
 
         ComeTo("FORT");

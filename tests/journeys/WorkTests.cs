@@ -23,6 +23,7 @@ public class WorkTests : Journey
         {
             var offers = Enumerable.Range(0, 20).Select(_ => entry.questGeneratorSO.Generate()).ToList();
             Assert.True(offers.Select(offer => PayOf(offer).Value).Distinct().Count() > 1, $"{entry.questGeneratorSO.ID} always offers the same");
+            Assert.DoesNotContain(offers, static offer => offer.Data.Get<List<ItemContainer>>("INVENTORY_ITEM_LIST_1")?[0].SOID == "MINERS_LAMP");    // nobody knows how yet
             var quest = offers[0];
             Assert.DoesNotContain("{", quest.Description);
             GameEventsSystem.Trigger(new EVENT_Quest_Add(quest, Asset<QuestsSO>("WORK")));
