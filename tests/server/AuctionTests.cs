@@ -49,8 +49,8 @@ public class AuctionTests : PlayTest
         Toggle("Coins").IsOn = true;
         Toggle("Crystals").IsOn = true;
         Toggle("On").IsOn = true;
-        Scenes.FindAll<InputField>().FindAll(static field => field.IsLive && field.Object.Name == "Field")[0].Text = "77";
-        Scenes.FindAll<InputField>().FindAll(static field => field.IsLive && field.Object.Name == "Field")[0].Text = "7x";
+        foreach (var text in new[] { "77", "7x", "-3" })
+            Scenes.FindAll<InputField>().FindAll(static field => field.IsLive && field.Object.Name == "Field")[0].Text = text;
         The<META_UI_PANEL_AuctionItemParameterPanel>().OnDaysDropdown(2);
         Click("Hang it up");
         Await("Everybody can see it now.");

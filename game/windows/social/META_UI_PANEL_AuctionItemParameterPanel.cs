@@ -99,5 +99,5 @@ public sealed class META_UI_PANEL_AuctionItemParameterPanel : SceneComponent
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    static int NumberIn(string text, int otherwise) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+    static int NumberIn(string text, int otherwise) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 }
