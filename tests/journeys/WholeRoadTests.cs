@@ -51,7 +51,7 @@ public class WholeRoadTests : Journey
 
     static void Forge(string what)
     {
-        Walk(6.85f, 11.3f);
+        Walk(5.2f, 11.4f);
         Tap(Key.E);
         Click(what);
         Click("Start");
