@@ -115,6 +115,10 @@ public class WholeRoadTests : Journey
         Expect("SHORT_CUT: Go through the mine");
 
         ComeTo("MINE");
+        Expect("SHORT_CUT: Pell goes on");
+        ComeTo("CAMP");
+        Expect("SHORT_CUT: Go through the mine");
+        ComeTo("MINE");
         Walk(0, 14);
         Fight("the dark", () => !Foes.Exists(foe => foe.Object.Position.Z < 30), 60);
         WaitFor("all four lamps", () => Task.Contains("All four lamps"), 60);
