@@ -167,6 +167,7 @@ public class WholeRoadTests : Journey
         Expect("HELLO: The fire basket hangs");
         WaitFor("an answer", () => Asset<KeyPointSO>("FIRE_ANSWERED").KeyPointExist(), 30);
         Assert.Equal("", Task);
+        WaitFor("the last page", static () => Scenes.Find<GAME.PRESENTATION.UI.UISO_Manager>()!.IsShowed(Asset<GAME.PRESENTATION.UI.UISO>("TEXT")), 8);
         ComeTo("QUARRY");
         Assert.True(Part("Beacon").Find("Burning")!.IsActive);
         Assert.Equal("", Task);
