@@ -11,7 +11,9 @@ namespace ENGINE;
 public static class Window
 {
     const float LongestFrame = 0.1f;
+    const int MillisecondsToSave = 3000;
 
+    static long? _askedToQuit;
     static int _targetFrameRate;
     static string _clipboard = "";
 
@@ -147,10 +149,11 @@ public static class Window
         }
     }
 
-    /// <summary>Ends the program as its own button does, with a last save. A second signal doesn't wait for that.</summary>
+    /// <summary>Ends the program as its own button does, with a last save. Whoever logs out sends several signals at once; a later one doesn't wait for that.</summary>
     static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, static received =>
     {
-        received.Cancel = !App.IsQuitting;
+        _askedToQuit ??= Environment.TickCount64;
+        received.Cancel = Environment.TickCount64 - _askedToQuit < MillisecondsToSave;
         App.Quit();
     });
 

@@ -14,8 +14,10 @@ public sealed class LevelObjectsManager : SceneComponent
     /// <summary>SAVE is what was asked for when the level was chosen.</summary>
     public enum LevelObjectGroupSelectionType { NONE, FIRST, RANDOM, INDEX, SAVE }
 
-    /// <summary>All but SAVE also create what they select.</summary>
-    public enum LevelObjectSelectionType { NONE, FIRST, RANDOM, INDEX, SAVE }
+    /// <summary>All but SAVE also create what they select. ANOTHER is by chance, but not what was there at the last visit.</summary>
+    public enum LevelObjectSelectionType { NONE, FIRST, RANDOM, INDEX, SAVE, ANOTHER }
+
+    const string LastID = "LAST_LEVEL_OBJECT";
 
     public SceneEvent<Level> OnLevelInitEvent = new();
     public SceneEvent OnLevelObjectsLoadedEvent = new();
@@ -81,6 +83,7 @@ public sealed class LevelObjectsManager : SceneComponent
             LevelObjectSelectionType.RANDOM => group.ElementAtOrDefault(GameRandom.GetInt(0, group.Count)),
             LevelObjectSelectionType.INDEX => group.ElementAtOrDefault(indexObject),
             LevelObjectSelectionType.SAVE => _level?.LevelObjectSO,
+            LevelObjectSelectionType.ANOTHER => GetAnother(group),
             _ => null,
         };
         if (_selectionObjectType != LevelObjectSelectionType.SAVE)
@@ -91,6 +94,7 @@ public sealed class LevelObjectsManager : SceneComponent
     {
         if (_levelObjectSO is null)
             return;
+        _level?.SetValue(LastID, _levelObjectSO.ID);
         CreateObjects(_levelObjectSO);
         OnLevelObjectsLoadedEvent.Invoke();
     }
@@ -158,6 +162,13 @@ public sealed class LevelObjectsManager : SceneComponent
         Init(request.levelObjectGroupSO);
         Init(request.levelObjectSO);
     });
+
+    LevelObjectSO? GetAnother(List<LevelObjectSO> group)
+    {
+        var last = _level?.GetValue<string>(LastID);
+        var others = group.FindAll(one => one.ID != last);
+        return others.Count > 0 ? others[GameRandom.GetInt(0, others.Count)] : group.FirstOrDefault();
+    }
 
     /// <summary>What was destroyed is held to the end of the frame.</summary>
     static async Work Reclaim()

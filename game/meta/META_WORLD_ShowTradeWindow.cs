@@ -13,7 +13,7 @@ public sealed class META_WORLD_ShowTradeWindow : SceneComponent
     public void Invoke()
     {
         var data = new Structure();
-        data.Set(_saveTraderID, TradingGoodsSO.GetTrader(_traderSO, isNewVisit: true));
+        data.Set(_saveTraderID, TradingGoodsSO.Visit(_traderSO));
         data.Set(_savePlayerID, Units.Instance.CurrentUnit);
         OnInvokeEvent.Invoke(data);
     }

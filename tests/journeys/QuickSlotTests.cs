@@ -38,6 +38,9 @@ public class QuickSlotTests : Journey
         Tap(Key.DIGIT_2);
         WaitFor("the last gulp", () => Health >= 70);
         Assert.Equal("1", AmountIn(slots[1]));
+        Units.Instance.CurrentUnit.Storage.Add(Content.Get<ItemSO>("HEALING_POTION")!, 7);
+        World.Run(0.2f);
+        Assert.Equal("8", AmountIn(slots[1]));          // in two stacks
 
         static string AmountIn(META_UI_FastSlotNode slot) => slot.Object.Find("Amount")!.Get<Label>()!.Text;
     }

@@ -162,7 +162,7 @@ public class TalkTests : Journey
     }
 
     [Fact]
-    public void Before_the_smith_the_key_means_her_and_a_step_aside_her_forge()
+    public void Close_to_the_smith_the_key_means_her_and_a_step_back_her_forge()
     {
         Open("CAMP");
         Walk(5.9f, 12);
@@ -173,7 +173,7 @@ public class TalkTests : Journey
         Tap(Key.E);
         Assert.StartsWith("Hold still.", Question);
         Tap(Key.ESCAPE);
-        Walk(6.85f, 11.3f);
+        Walk(5.2f, 11.4f);
         Tap(Key.E);
         Assert.Equal((false, true), (IsTalking, Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("CRAFT"))));
     }

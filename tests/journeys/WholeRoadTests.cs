@@ -51,7 +51,7 @@ public class WholeRoadTests : Journey
 
     static void Forge(string what)
     {
-        Walk(6.85f, 11.3f);
+        Walk(5.2f, 11.4f);
         Tap(Key.E);
         Click(what);
         Click("Start");
@@ -115,6 +115,10 @@ public class WholeRoadTests : Journey
         Expect("SHORT_CUT: Go through the mine");
 
         ComeTo("MINE");
+        Expect("SHORT_CUT: Pell goes on");
+        ComeTo("CAMP");
+        Expect("SHORT_CUT: Go through the mine");
+        ComeTo("MINE");
         Walk(0, 14);
         Fight("the dark", () => !Foes.Exists(foe => foe.Object.Position.Z < 30), 60);
         WaitFor("all four lamps", () => Task.Contains("All four lamps"), 60);
@@ -163,6 +167,7 @@ public class WholeRoadTests : Journey
         Expect("HELLO: The fire basket hangs");
         WaitFor("an answer", () => Asset<KeyPointSO>("FIRE_ANSWERED").KeyPointExist(), 30);
         Assert.Equal("", Task);
+        WaitFor("the last page", static () => Scenes.Find<GAME.PRESENTATION.UI.UISO_Manager>()!.IsShowed(Asset<GAME.PRESENTATION.UI.UISO>("TEXT")), 8);
         ComeTo("QUARRY");
         Assert.True(Part("Beacon").Find("Burning")!.IsActive);
         Assert.Equal("", Task);

@@ -85,7 +85,7 @@ public sealed class CS_Node_PARAMETERS_SetTradingSettings : DialogueNodeSO
 
     public override void Execute()
     {
-        var trader = TradingGoodsSO.GetTrader(_trader, isNewVisit: true);
+        var trader = TradingGoodsSO.Visit(_trader);
         if (_resetAlways && TradingGoodsSO.Get(_trader) is null)
             trader.Storage.Clear();
         Data.Set(_saveID, trader);

@@ -1,3 +1,4 @@
+using ENGINE;
 using ENGINE.CONTENT;
 using GAME.RPG.CATEGORYS;
 
@@ -24,10 +25,13 @@ public sealed class TradingGoodsItems : IChecked, IKeyPointUser
     public KeyPointSO? keyPointSO;
     public List<GeneratedItemContainer> tradingGoods = [];
 
+    /// <summary>Nobody has to come further for them.</summary>
+    public bool IsOpen => conditionType != TradingItemConditionType.BY_KEY_POINT || keyPointSO?.KeyPointExist() == true;
+
     /// <summary>What there is at this visit.</summary>
     public List<ItemContainer> GetItems()
     {
-        if (conditionType == TradingItemConditionType.BY_KEY_POINT && keyPointSO?.KeyPointExist() != true)
+        if (!IsOpen)
             return [];
         if (updateType == TradingItemUpdateType.ONE_TIME)
         {
@@ -58,6 +62,11 @@ public sealed class TradingGoodsItems : IChecked, IKeyPointUser
 /// <summary>What some traders have to offer.</summary>
 public sealed class TradingGoodsSO : BaseSO
 {
+    /// <summary>Where each trader was visited last, and what was there for the player then.</summary>
+    static readonly Dictionary<string, (Lifetime Place, List<TradingGoodsItems> Open)> _visits = [];
+
+    static TradingGoodsSO() => World.Resetting += _visits.Clear;
+
     List<UnitSO> _unitsSO = [];
     List<TradingGoodsItems> _tradingGoods = [];
 
@@ -81,6 +90,21 @@ public sealed class TradingGoodsSO : BaseSO
         }
         else if (isNewVisit)
             goods?.UpdateTradingItems(trader.Storage);
+        return trader;
+    }
+
+    /// <summary>
+    /// Whoever looks again before they have left the place finds the same goods, what they have sold, and what has come
+    /// since. Everything else is another visit.
+    /// </summary>
+    public static Unit Visit(UnitSO unitSO)
+    {
+        var open = Get(unitSO)?._tradingGoods.FindAll(static goods => goods.IsOpen) ?? [];
+        var isNew = !_visits.TryGetValue(unitSO.ID, out var last) || last.Place != Scenes.Life;
+        var trader = GetTrader(unitSO, isNew);
+        if (!isNew)
+            trader.Storage.Add([.. open.Except(last.Open).SelectMany(static goods => goods.GetItems())]);
+        _visits[unitSO.ID] = (Scenes.Life, open);
         return trader;
     }
 

@@ -123,9 +123,10 @@ public sealed class META_UI_FastSlotNode : Follower<FastSlot>
     {
         if (Followed is null or { IsEmpty: true })
             return;
-        var stack = Followed.ItemContainer;
-        _image_Icon.Sprite = stack?.ItemSO?.Icon;
-        _text_Amount.Set(0, stack is null ? "" : $"{stack.Amount}", false);
+        // All of the kind: once a stack is used up, the next one takes its place.
+        var (stack, kind) = (Followed.ItemContainer, Followed.ItemContainer?.ItemSO);
+        _image_Icon.Sprite = kind?.Icon;
+        _text_Amount.Set(0, stack is null ? "" : $"{(kind is null ? stack.Amount : stack.Storage?.GetAmount(kind) ?? stack.Amount)}", false);
     }
 
     public void CheckIsEmpty() => (Followed is null or { IsEmpty: true } ? OnEmptyTrueEvent : OnEmptyFalseEvent).Invoke();

@@ -53,6 +53,19 @@ public class TradingTests() : ItemTest("""
         Assert.Equal("PLAYER PELT 5, SWORD 1, GEM 1, POTION 2", Told(handler.Invoke));
     }
 
+    [Fact]
+    public void Whoever_looks_again_at_the_same_place_finds_the_same_goods_and_what_has_come_since()
+    {
+        TradingGoodsSO.Visit(Asset<UnitSO>("TRADER"));
+        Trader.Storage.Add(New("BELT"));
+        Assert.Equal("PELT 5, GEM 1, POTION 2, BELT 1", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
+        Asset<KeyPointSO>("KNOWN").SaveKeyPoint();
+        Assert.Equal("PELT 5, GEM 1, POTION 2, BELT 1, SWORD 1", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
+        Scenes.Load("ELSEWHERE", static () => []);
+        World.Step();
+        Assert.Equal("PELT 5, SWORD 1, POTION 2", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
+    }
+
     /// <summary>The piece costs 20; five are there.</summary>
     [Theory]
     [InlineData(3f, 100, "buy 3, bought 3, done 60", 40)]

@@ -95,6 +95,18 @@ public class LevelTests : WorldTest
     }
 
     [Fact]
+    public void No_filling_comes_twice_in_a_row()
+    {
+        var objects = Enter("selectionGroupType: FIRST, selectionObjectType: ANOTHER");
+        for (var visit = 0; visit < 5; visit++)
+        {
+            var before = objects.LevelObjects.Count;
+            objects.Init(Levels.Get(Den)!);
+            Assert.NotEqual(before, objects.LevelObjects.Count);
+        }
+    }
+
+    [Fact]
     public void What_was_asked_for_comes_when_the_scene_loads_it()
     {
         var objects = Enter("selectionGroupType: SAVE, selectionObjectType: SAVE");
