@@ -4,6 +4,8 @@ namespace ENGINE.CANVAS;
 
 public sealed partial class InputField
 {
+    static readonly Key[] _leaving = [Key.TAB, Key.UP, Key.DOWN];
+
     /// <summary>What lies between the mark and the caret is selected.</summary>
     [NonSerialized] int _caret, _mark;
     [NonSerialized] double _movedAt;
@@ -24,7 +26,7 @@ public sealed partial class InputField
             Focus.Free();
             return true;
         }
-        return MoveCaret(reader) || isEdited;
+        return MoveCaret(reader) || (isEdited && !Array.Exists(_leaving, key => Input.Repeats(key, reader)));
     }
 
     protected override void Press(PointerEvent pointer) => PutCaret(IndexAt(pointer), Input.IsDown(Key.LEFT_SHIFT, Input.KeyboardOwner));

@@ -33,7 +33,7 @@ public class CompanyTests : PlayTest
 
         Be("ada");
         Show("FRIENDS");
-        Await("You have met nobody yet.");
+        Await("You know no other player yet.");
         Click("Look for somebody");
         foreach (var (address, answer) in ((string, string)[])[("ada@far.camp", "That is you."), ("nobody", "Nobody goes by that address."), ("bo@far.camp", "They are on your list now.")])
         {
@@ -157,7 +157,7 @@ public class CompanyTests : PlayTest
         Close();
         Show("FRIENDS");
         Click("Take off the list");
-        Await("You have met nobody yet.");
+        Await("You know no other player yet.");
     }
 
     /// <summary>The password was changed on another device, which ends this one's login.</summary>

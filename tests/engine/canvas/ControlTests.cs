@@ -237,6 +237,7 @@ public class ControlTests : CanvasTest
         field.OnEndEditEvent.Raised += _ => _heard.Add("end");
         World.Step();
         Click(field.Object);
+        Input.Type("x");    // in the same frame
         Tap(key);
         Assert.Equal(heard, string.Join(' ', _heard));
     }
