@@ -7,16 +7,17 @@ static class HitTexts
 {
     const int Most = 1000;
 
-    static readonly Dictionary<(float Number, bool IsCrit, bool IsImmune, Color Color), string> _known = [];
+    static readonly Dictionary<(float Number, bool IsCrit, bool IsImmune, Color Color, string Words), string> _known = [];
 
-    public static string Of(in CalculationData.CalculationStruct hit, Color color)
+    public static string Of(in CalculationData.CalculationStruct hit, Color color, LocalizationTextData critText, LocalizationTextData immuneText)
     {
         var number = MathF.Floor(hit.resultValue);
-        if (_known.TryGetValue((number, hit.isCrit, hit.isImmune, color), out var known))
+        var words = hit.isCrit ? critText.Text : hit.isImmune ? immuneText.Text : "{0}";
+        var kind = (number, hit.isCrit, hit.isImmune, color, words);
+        if (_known.TryGetValue(kind, out var known))
             return known;
         if (_known.Count == Most)
             _known.Clear();
-        var text = hit.isCrit ? $"CRIT {number}" : hit.isImmune ? "IMMUNE" : $"{number}";
-        return _known[(number, hit.isCrit, hit.isImmune, color)] = TextUtils.Color(text, color);
+        return _known[kind] = TextUtils.Color(string.Format(words, number), color);
     }
 }

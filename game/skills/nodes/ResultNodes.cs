@@ -97,6 +97,8 @@ public sealed class SkillNode_RESULT_OnCalculationResult : HitResultNode
 
     /// <summary>Instead of all these, for whoever is played.</summary>
     Color? _playedTextColor;
+    LocalizationTextData _critText = new("CRIT {0}");
+    LocalizationTextData _immuneText = new("IMMUNE");
     bool _hideIfImmune;
     bool _hideIfZero;
 
@@ -139,7 +141,7 @@ public sealed class SkillNode_RESULT_OnCalculationResult : HitResultNode
         var anchor = (_sourceType == CalculationResultSourceType.RECEIVER ? result.reciever : result.source)?.SceneObject;
         var color = (IsPlayed(anchor) ? _playedTextColor : null)
             ?? (_colorFromCalculation ? result.color : result.isCrit ? _critTextColor : result.isImmune ? _immuneTextColor : _normalTextColor);
-        var text = HitTexts.Of(result, color);
+        var text = HitTexts.Of(result, color, _critText, _immuneText);
         if (anchor is not null && _popupType == PopupType.WORLD && _normalWorldPopupSO is not null)
             EVENT_SpawnWorldPopup.Ask(_normalWorldPopupSO, text, (_positionTagSO?.FindFirst(anchor)?.Object ?? anchor).Position + offset, anchor.Rotation);
         else if (_popupType == PopupType.UI)
