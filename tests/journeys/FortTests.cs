@@ -129,7 +129,7 @@ public class FortTests : Journey
         Levels.Get(Content.Get<LevelSO>("FORT"))!.state = LevelSO.LevelState.OPENED;
         Walk(-1.8f, 2.5f);
         Walk(0, 12);
-        Walk(1.8f, 14.2f);
+        Walk(1.9f, 12.6f);
         Tap(Key.E);
         Assert.DoesNotContain("The fort", Scenes.FindAll<Label>().Select(label => label.Text));
         Click("The quarry");

@@ -30,7 +30,7 @@ public static class Repairs
     public static bool MendWith(ItemContainer kit, ItemContainer stack)
     {
         var amount = kit.Stats.GetCurrentResultValue(BaseParameterType.REPAIRAMOUNT);
-        if (kit == stack || !stack.Item.HasDurability() || kit.Storage is not { } bag || bag.Subtract(kit, 1) > 0)
+        if (kit == stack || !stack.Item.HasDurability() || stack.Item.DurabiltyPercent >= 1 || kit.Storage is not { } bag || bag.Subtract(kit, 1) > 0)
             return false;
         return stack.Item.RepairDurability(amount);
     }
