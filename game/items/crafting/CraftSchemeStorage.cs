@@ -11,6 +11,9 @@ public sealed class CraftSchemeStorageSO : LocalizationSO
     /// <summary>The book of the loaded save, begun at the first question for it.</summary>
     public CraftSchemeStorage Storage => CraftSchemeStorage.GetStorage(this) ?? new CraftSchemeStorage(this, "");
 
+    /// <summary>Whether a thing is a recipe that has nothing new to tell.</summary>
+    public bool Knows(ItemSO? itemSO) => CraftSchemeSO.GetByItemSO(itemSO) is { } recipe && Storage.Has(recipe);
+
     public static CraftSchemeStorageSO? Get(string ID) => GameResources.GetData<CraftSchemeStorageSO>(ID);
 }
 

@@ -25,6 +25,10 @@ public sealed class META_UI_NODE_TradeItemNode : SceneComponent
     bool _showAmount;
     GradesSO? _gradesSO;
 
+    /// <summary>Recipes out of it are marked by a word in place of how many there are.</summary>
+    CraftSchemeStorageSO? _recipesSO;
+    LocalizationTextData _known = new();
+
     /// <summary>BUY for the trader's goods, SELL for the player's.</summary>
     TradingType _tradingType;
 
@@ -48,7 +52,7 @@ public sealed class META_UI_NODE_TradeItemNode : SceneComponent
         _image_Tier?.Color = _gradesSO?.GetColor(ItemData.TierOf(stack)) ?? default;
         _image_Broke?.Object.SetActive(!stack.Item.isUsable());
         _text_Name?.Set(0, itemSO.Title, false);
-        _text_Amount?.Set(0, _showAmount && stack.MaxStack > 1 ? $"{stack.Amount:N0}" : "", false);
+        _text_Amount?.Set(0, _recipesSO?.Knows(itemSO) == true ? _known.Text : _showAmount && stack.MaxStack > 1 ? $"{stack.Amount:N0}" : "", false);
         _text_Price?.Set(0, $"{_priceStruct.Price:N0}", false);
         OnInitEvent.Invoke(stack);
     }

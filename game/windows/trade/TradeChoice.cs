@@ -80,6 +80,6 @@ public sealed class TradeChoice : SceneComponent
         OnSeveralEvent.Invoke(offer?.itemContainer.Amount > 1);
         if (offer is not null)
             OnStackEvent.Invoke(offer.itemContainer);
-        OnKnownEvent.Invoke(CraftSchemeSO.GetByItemSO(offer?.itemContainer.ItemSO) is { } recipe && _recipesSO?.Storage.Has(recipe) == true);
+        OnKnownEvent.Invoke(_recipesSO?.Knows(offer?.itemContainer.ItemSO) == true);
     }
 }
