@@ -7,7 +7,7 @@ namespace ENGINE.CANVAS;
 /// The part that the keys mean. Tab walks through what is on the screen, arrows go to the nearest part that way, or
 /// scroll what is only to be read where there is none. Enter and Space use it, Escape is told to the parts above until one takes it. What can be carried, Space picks up,
 /// and puts down where the focus is by then. While keys lead, they belong to the interface alone; the pointer takes
-/// over as soon as it presses, and outside of windows that want them alone the player with any letter.
+/// over as soon as it presses, and outside of windows that want them alone the player with any letter or number.
 /// A window whose keys lead always has the focus somewhere: where that part goes, the nearest one takes over.
 /// </summary>
 public static class Focus
@@ -126,7 +126,7 @@ public static class Focus
             Walk(1);
         else if ((IsLeading || _window is not null) && Arrow() is var direction && direction != Vector2.Zero)
             Go(direction);
-        else if (_window is null or { SharesKeys: true } && IsLeading && Current is not InputField && IsLetterPressed())
+        else if (_window is null or { SharesKeys: true } && IsLeading && Current is not InputField && IsPlayed())
         {
             Free();
             Input.FreeKeyboard();
@@ -137,10 +137,10 @@ public static class Focus
         ShareKeyboard();
     }
 
-    /// <summary>Whoever walks on with the keys is done with the interface.</summary>
-    static bool IsLetterPressed()
+    /// <summary>Whoever walks on by a letter, or uses something by its number, is done with the interface.</summary>
+    static bool IsPlayed()
     {
-        for (var key = Key.A; key <= Key.Z; key++)
+        for (var key = Key.DIGIT_0; key <= Key.Z; key++)
             if (Input.WasPressed(key, _reader))
                 return true;
         return false;

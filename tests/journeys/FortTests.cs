@@ -10,6 +10,7 @@ using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.LEVELS;
 using GAME.META;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
 using GAME.RPG.UNIT;
@@ -88,21 +89,35 @@ public class FortTests : Journey
     }
 
     [Fact]
-    public void Each_stretch_of_the_way_takes_energy_and_whoever_has_none_left_hears_of_it()
+    public void Each_stretch_of_the_way_takes_energy()
     {
         Open("QUARRY");
         foreach (var left in new[] { 99, 98, 97 })
             Assert.Equal(left, WalkOn());
+    }
+
+    [Fact]
+    public void Whoever_has_no_energy_left_hears_of_it_once_nothing_bites()
+    {
+        Open("CAMP");
         Unit.Stats.SetCurrent(BaseParameterType.ENERGY, 1);
         Assert.Equal(0, WalkOn());
-        WaitFor("a word about it", static () => Scenes.FindAll<Label>().Any(static label => label.Text == "Your legs are heavy"));
-
-        static float WalkOn()
+        for (var bite = 0; bite < 4; bite++)
         {
-            Asset<GameEventSO>("WALKED").Invoke();
-            World.Run(0.2f);
-            return Unit.Stats.GetCurrentValue(BaseParameterType.ENERGY);
+            Unit.States!.Add(Asset<ObjectStateSO>("HIT"));
+            World.Run(3);
+            Assert.False(IsTold());
         }
+        WaitFor("a word about it", IsTold);
+
+        static bool IsTold() => Scenes.FindAll<Label>().Any(static label => label.Text == "Your legs are heavy");
+    }
+
+    static float WalkOn()
+    {
+        Asset<GameEventSO>("WALKED").Invoke();
+        World.Run(0.2f);
+        return Unit.Stats.GetCurrentValue(BaseParameterType.ENERGY);
     }
 
     [Fact]

@@ -46,6 +46,18 @@ public class QuickSlotTests : Journey
     }
 
     [Fact]
+    public void A_number_counts_while_the_keys_are_in_the_bag()
+    {
+        Open("CAMP");
+        Units.Instance.CurrentUnit!.Stats.SetCurrent(BaseParameterType.HEALTH, 30);
+        Tap(Key.B);
+        Tap(Key.DOWN);
+        Assert.NotNull(Focus.Current);
+        Tap(Key.DIGIT_1);
+        WaitFor("the last gulp", static () => Health >= 70);
+    }
+
+    [Fact]
     public void A_slot_that_was_cleared_is_filled_only_by_more_of_what_lay_in_it()
     {
         Open("CAMP");
