@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
+using ENGINE.INPUT;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.ITEMS.ECONOMY;
@@ -125,8 +126,12 @@ public class FestivalTests : PlayTest
         LocalServer.Port = Server.Port;
         NetworkSystem.Init(Content.Get<ServerSO>("WEB"));
         Assert.Equal((1000, 0), (Coins, Letters("ada")));
-        Click("Try again");
+        Input.Tap(Key.TAB);
+        World.Run(0.1f);
+        Input.Tap(Key.ENTER);
         Await("The long night");
+        World.Run(0.1f);
+        Assert.True(Focus.Current?.Object.Get<META_UI_NODE_EventNode>() is not null, "The keys have waited for the answer.");
         Assert.True(Answer(LeaderboardTable.RecieveReward(Answer(LeaderboardTable.GetAllUserEvents("ada@far.camp"))!.Single())));
         Click("Prizes");
         Await("It waits in your letter box.");
