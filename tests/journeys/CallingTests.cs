@@ -42,7 +42,10 @@ public class CallingTests : Journey
         Tap(Key.C);
         Assert.True(IsShown($"{Fighting.Expirience}/30"));
         Click("0/1");
-        Assert.False(IsShown("Learn"), "its row is still shut");
+        var purse = Coins;
+        Click("Learn");
+        WaitFor("a word about it", static () => Scenes.FindAll<Label>().Exists(static label => label.Text.Contains("Practise more first")), 2);
+        Assert.Equal(purse, Coins);
         Tap(Key.C);
 
         ProgressionSystem.AddExpirience(Fighting, 30 - Fighting.Expirience);

@@ -12,6 +12,9 @@ public sealed class META_UI_PANEL_SpecializationPurchase : SceneComponent
     public SceneEvent<float> OnBuyTrueEvent = new();
     public SceneEvent OnBuyFlaseEvent = new();
 
+    /// <summary>After the price: it takes more practice before this can be learned.</summary>
+    public SceneEvent OnTooEarlyEvent = new();
+
     /// <summary>For a button that says what is missing.</summary>
     public SceneEvent<PriceStruct> OnPriceEvent = new();
     Image _image_Icon = null!;
@@ -54,6 +57,8 @@ public sealed class META_UI_PANEL_SpecializationPurchase : SceneComponent
             _text_Price.Set(0, Utils.FormatBigValueToString(_levelStruct.price.Price, 0, "K"), false);
             OnPriceEvent.Invoke(_levelStruct.price);
             OnCanBuyTrueEvent.Invoke();
+            if (IsTooEarly)
+                OnTooEarlyEvent.Invoke();
             return;
         }
         OnCanBuyFalseEvent.Invoke();
@@ -63,7 +68,7 @@ public sealed class META_UI_PANEL_SpecializationPurchase : SceneComponent
 
     public void OnBuyButtonClick()
     {
-        if (_specialization is null || _storage is null || _specialization.Learn(_specializationData!, _baseParameterProgressionSO!, _storage) is not { } step)
+        if (_specialization is null || _storage is null || IsTooEarly || _specialization.Learn(_specializationData!, _baseParameterProgressionSO!, _storage) is not { } step)
         {
             OnBuyFlaseEvent.Invoke();
             return;
@@ -74,6 +79,8 @@ public sealed class META_UI_PANEL_SpecializationPurchase : SceneComponent
     }
 
     protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+
+    bool IsTooEarly => _specialization?.Level < _specializationData?.Level;
 
     static string Format(BaseParameterSO asset, float value) => asset.GetFormatedValue(Utils.Round(value, 2));
 }
