@@ -34,10 +34,11 @@ public sealed class BaseParameterSO : LocalizationSO
     bool _useMax;
     int _max = -1;
 
-    [NonSerialized] BaseParameterType? _namedAfter;
+    /// <summary>One more than the type it is named after; 0 until somebody asks. Many ask at once, so it is written in one piece.</summary>
+    [NonSerialized] int _namedAfter;
 
     public Sprite? Icon => _icon;
-    public BaseParameterType Type => _type != BaseParameterType.NONE ? _type : _namedAfter ??= Enum.TryParse<BaseParameterType>(ID, out var type) ? type : default;
+    public BaseParameterType Type => _type != BaseParameterType.NONE ? _type : (BaseParameterType)((_namedAfter != 0 ? _namedAfter : _namedAfter = Enum.TryParse<BaseParameterType>(ID, out var type) ? (int)type + 1 : 1) - 1);
     public ParameterType ParamType => _parameterType;
     public ShowHideType ShowHide => _showHideType;
     public bool SaveParameterFromTemp => _saveParameterFromTemp;
