@@ -120,11 +120,14 @@ public class TradeTests : Journey
         Give("SWORD", 1);
         Give("HORN", 1);
         Give("ARROWS", 4);
+        Give("BOW", 1);
+        Bag.GetByType(Asset<ItemSO>("BOW"))[0].Item.BrokeDurability(1000);
         Content.Get<KeyPointSO>("LAMPS_ASKED")!.SaveKeyPoint();
         Walk(3.2f, 2.2f);
         Tap(Key.E);
         Assert.False(IsShown("Horn"));    // the quartermaster has no use for it
         Assert.Single(Scenes.FindAll<Label>(), static label => label.Text == "Arrows");    // a fifth of a coin is none
+        Assert.True(IsShown("Bow"));    // worn out, it brings nothing until it is mended
         Click("Sword");
         Click("Sell");
         Assert.True(IsShown("Choose something"));
