@@ -57,6 +57,8 @@ public class CallingTests : Journey
         Click("Learn");
         Assert.Equal((coins - 40, 1), (Coins, Fighting.Items[0].Stats.GetBase(Asset<BaseParameterSO>("BONUS_PERCENT"))!.Level));
         Assert.Equal((true, false), (IsShown("---"), IsShown("Learn")));
+        Click("Deeds");
+        Assert.True(IsShown("Coins spent"));
         Tap(Key.C);
         Assert.Equal(before * 1.1f, Strike(), 0.1f);
 

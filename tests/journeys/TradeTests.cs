@@ -8,6 +8,7 @@ using GAME.CORE.STATE;
 using GAME.ITEMS.CRAFTING;
 using GAME.ITEMS.MODEL;
 using GAME.META;
+using GAME.META.UI.CRAFT_WINDOW;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
 
@@ -120,11 +121,14 @@ public class TradeTests : Journey
         Give("SWORD", 1);
         Give("HORN", 1);
         Give("ARROWS", 4);
+        Give("BOW", 1);
+        Bag.GetByType(Asset<ItemSO>("BOW"))[0].Item.BrokeDurability(1000);
         Content.Get<KeyPointSO>("LAMPS_ASKED")!.SaveKeyPoint();
         Walk(3.2f, 2.2f);
         Tap(Key.E);
         Assert.False(IsShown("Horn"));    // the quartermaster has no use for it
         Assert.Single(Scenes.FindAll<Label>(), static label => label.Text == "Arrows");    // a fifth of a coin is none
+        Assert.True(IsShown("Bow"));    // worn out, it brings nothing until it is mended
         Click("Sword");
         Click("Sell");
         Assert.True(IsShown("Choose something"));
@@ -224,6 +228,33 @@ public class TradeTests : Journey
         Click("Night blade");
         Click("Start");
         Assert.Equal((0, 1, 0), (Of("LONG_SWORD"), Of("GEM"), Coins));
+    }
+
+    [Fact]
+    public void The_marked_recipe_is_the_one_that_the_forge_is_about()
+    {
+        Open("CAMP");
+        foreach (var recipe in new[] { "ARROWS", "FIRE_BASKET" })
+        {
+            Asset<CraftSchemeStorageSO>("RECIPES").Storage.Add(Asset<CraftSchemeSO>(recipe));
+            World.Run(0.1f);
+            Click("Good");
+        }
+        Give("ORE", 1);
+        Give("WOOD", 1);
+        Walk(5.2f, 11.4f);
+        Tap(Key.E);
+        Click("Arrows");
+        Click("Start");
+        Click("Fire basket");
+        World.Run(6);
+        Assert.Equal("ARROWS", Marked());
+        Click("Fire basket");
+        Tap(Key.E);
+        Tap(Key.E);
+        Assert.Equal("FIRE_BASKET", Marked());
+
+        static string Marked() => Assert.Single(Scenes.FindAll<META_UI_TREENODE_RecipeNode>(), static row => row.Object.Get<Image>()!.Panel == Asset<PanelStyle>("ROW_ON")).CraftScheme!.SOID;
     }
 
     [Fact]

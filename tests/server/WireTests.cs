@@ -1,6 +1,8 @@
 using ENGINE;
 using GAME.CORE.SAVES;
+using GAME.ITEMS.ECONOMY;
 using GAME.NET;
+using TESTS.CONTENT;
 
 namespace TESTS.ONLINE;
 
@@ -65,6 +67,22 @@ public class WireTests : ServerTest
             Wait(() => NetworkSystem.ServerTimeDiff != default);
             Assert.InRange(NetworkSystem.ServerTime, DateTime.Now.AddMinutes(-1), DateTime.Now.AddMinutes(1));
         }
+    }
+
+    [Fact]
+    public void Whoever_sets_the_clock_forward_gets_nothing_early()
+    {
+        Time.DeviceClock = () => DateTimeOffset.Now.AddDays(1);
+        Enter(ServerType.TCP);
+        Answer(NetworkSystem.CheckConnection());
+        Wait(() => NetworkSystem.ServerTime < DateTime.Now.AddHours(1));
+        Written.Load("""
+            TimedValueSO DAY: {secondsToNext: 86400, resetOnNextDay: true, useServerTime: true}
+            CalendarSO DAYS: {timedValueSO: DAY, data: {0: [], 1: []}}
+            """);
+        PlayerData.ReinitSaveData(new());
+        for (var look = 0; look < 2; look++)
+            Assert.Equal(0, Asset<CalendarSO>("DAYS").Get().CurrentDay);
     }
 
     [Fact]

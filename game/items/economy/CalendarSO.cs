@@ -141,7 +141,7 @@ public sealed class Calendar
         if (CalendarSO is not { } calendarSO)
             return;
         var clock = calendarSO.TimedValueSO.TimedValue;
-        if (clock.NextTime <= Time.LocalNow)
+        if (clock.TimeLeft >= TimeSpan.Zero)
         {
             _currentDay++;
             _lastTimeCollected = Time.LocalNow;

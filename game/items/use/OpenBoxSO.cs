@@ -17,10 +17,10 @@ public sealed class USELOGIC_OpenBoxSO : UseActionSO
     {
         if (StackOf(data) is not { } stack || GatchaSO.GetByItemSO(stack.ItemSO) is not { } table)
             return false;
+        stack.Storage?.Subtract(stack, 1);
         var given = new List<RewardData>();
         foreach (var drawn in table.GetRandom())
             Give(drawn, given, UnitOf(data)?.WorldUnit);
-        stack.Storage?.Subtract(stack, 1);
         GameEventsSystem.Trigger(new EVENT_OnRewardData(given));
         return true;
     }

@@ -62,8 +62,8 @@ public sealed class USELOGIC_AddRewardsSO : UseActionSO
         if (StackOf(data) is not { ItemSO: { } itemSO } stack)
             return false;
         var times = stack.Stats.GetCurrentResultValue(_amountParameterSO);
+        stack.Storage?.Subtract(stack, 1);    // first, for its slot may be the only one
         var given = RewardsManager.AddRewards(itemSO.Rewards, times == 0 ? 1 : times);
-        stack.Storage?.Subtract(stack, 1);
         GameEventsSystem.Trigger(new EVENT_OnRewardData(given));
         return true;
     }

@@ -16,12 +16,12 @@ public sealed class META_UI_MedicWindow : PlayersWindow
     SavedValueSO? _savedValueSO;
 
     [NonSerialized] Unit? _unit;
+    [NonSerialized] float _missingHealth;
 
     public void Init(Structure? data)
     {
         _unit = data?.Contain(StructureKey.UNIT) == true ? data.Get(StructureKey.UNIT) as Unit : Units.Instance.CurrentUnit;
-        OnInitEvent.Invoke(_unit);
-        UpdateInfo();
+        Tell();
     }
 
     public void UpdateInfo()
@@ -35,6 +35,20 @@ public sealed class META_UI_MedicWindow : PlayersWindow
     {
         if (_unit is not null && _savedValueSO is not null && Healing.MissingHealth(_unit) > 0 && Healing.Heal(_unit, health, _savedValueSO, price))
             OnHealedEvent.Invoke();
+    }
+
+    /// <summary>One may drink a potion while one looks at the offers.</summary>
+    protected override void OnUpdate()
+    {
+        if (_unit is not null && Healing.MissingHealth(_unit) != _missingHealth)
+            Tell();
+    }
+
+    void Tell()
+    {
+        _missingHealth = _unit is null ? 0 : Healing.MissingHealth(_unit);
+        OnInitEvent.Invoke(_unit);
+        UpdateInfo();
     }
 }
 
@@ -87,10 +101,11 @@ public sealed class META_UI_NODE_MedicAction_Heal : META_UI_NODE_MedicActionNode
         if (_unit is null)
             return;
         Measure(_unit);
-        _text_Price?.Set(0, ItemData.TextOf(Utils.Round(_noHealth, 0)), false);
+        var points = Utils.Round(_noHealth, 0);
+        _text_Price?.Set(0, ItemData.TextOf(points), false);
         _text_Price?.Set(1, ItemData.TextOf(_resultSum), false);
         OnPriceEvent.Invoke(_resultSum);
-        (_noHealth > 0 ? OnHurtEvent : OnHealthyEvent).Invoke();
+        (points > 0 ? OnHurtEvent : OnHealthyEvent).Invoke();
     }
 
     /// <summary>Measured anew: one may have drunk something meanwhile, or been bitten.</summary>

@@ -22,7 +22,7 @@ public sealed class META_UI_PANEL_EvaluateItemInfoPanel : SceneComponent
     }
 }
 
-/// <summary>The first number that a thing gives to another: what that has of it, and what it will have.</summary>
+/// <summary>A number that a thing gives to another: what that has of it, and what it will have.</summary>
 public sealed class META_UI_PANEL_EvaluateItemParameterInfoPanel : SceneComponent
 {
     Image? _image_ParamIcon;
@@ -30,14 +30,11 @@ public sealed class META_UI_PANEL_EvaluateItemParameterInfoPanel : SceneComponen
     LocalizationText _text_CurrentValue = null!;
     LocalizationText _text_NewValue = null!;
 
-    [NonSerialized] ItemContainer? _itemToEvaluate;
-    [NonSerialized] BaseParameter? _baseParameter;
+    [NonSerialized] ItemContainer? _evolutionItem, _itemToEvaluate;
 
     public void Init(ItemContainer itemContainer)
     {
-        _baseParameter = Improvements.NumbersOf(itemContainer).FirstOrDefault();
-        _text_Name?.Set(0, _baseParameter?.BaseParameterSO?.Title, false);
-        _image_ParamIcon?.Sprite = _baseParameter?.BaseParameterSO?.Icon;
+        _evolutionItem = itemContainer;
         UpdateInfo();
     }
 
@@ -50,11 +47,15 @@ public sealed class META_UI_PANEL_EvaluateItemParameterInfoPanel : SceneComponen
     /// <summary>The choice was taken back.</summary>
     public void Clear() => SelectItemToEvaluate(null);
 
+    /// <summary>The same salt is for blades and bows: of several numbers it shows the one that the thing is good at.</summary>
     void UpdateInfo()
     {
-        var number = _itemToEvaluate is null ? null : _baseParameter;
+        var stats = _itemToEvaluate?.Stats;
+        var number = _evolutionItem is null ? null : Improvements.NumbersOf(_evolutionItem).MaxBy(number => stats?.GetBaseValue(number.BaseParameterSO) ?? 0);
         var asset = number?.BaseParameterSO;
-        _text_CurrentValue.Set(0, ItemData.TextOf(number is null ? 0 : _itemToEvaluate!.Stats.GetCurrentValue(asset)), false);
-        _text_NewValue.Set(0, ItemData.TextOf(number is null ? 0 : _itemToEvaluate!.Stats.GetBaseValue(asset) + number.Value), false);
+        _text_Name?.Set(0, asset?.Title, false);
+        _image_ParamIcon?.Sprite = asset?.Icon;
+        _text_CurrentValue.Set(0, ItemData.TextOf(stats?.GetCurrentValue(asset) ?? 0), false);
+        _text_NewValue.Set(0, ItemData.TextOf(stats is null || number is null ? 0 : stats.GetBaseValue(asset) + number.Value), false);
     }
 }

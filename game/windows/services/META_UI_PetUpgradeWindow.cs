@@ -108,11 +108,8 @@ public sealed class META_UI_PetUpgradeWindow : BenchWindow
     /// <summary>One at a time.</summary>
     public void OnFeedButtonClick()
     {
-        if (_petUnit is null || !HasFood() || !Pets.Feed(_petUnit, _foodItemContainer!, _expAmount))
-            return;
-        if (!HasFood())
-            _foodItemContainer = null;
-        OnItemSelectChangeEvent.Invoke();
+        if (_petUnit is not null && HasFood() && Pets.Feed(_petUnit, _foodItemContainer!, _expAmount))
+            OnItemSelectChangeEvent.Invoke();
     }
 
     protected override void OnDestroy()

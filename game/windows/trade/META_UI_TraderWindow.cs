@@ -113,9 +113,9 @@ public sealed class META_UI_TraderWindow : PlayersWindow
         GameEventsSystem.Listen<EVENT_TradingEvent>(WhileActive, OnTradingBegin);
     }
 
-    /// <summary>Nobody gives a thing away for less than a coin by mistake.</summary>
+    /// <summary>Nobody gives a thing away for less than a coin by mistake. What is only worn out is there, marked, for 0.</summary>
     bool IsWorthSelling(ItemContainer stack) =>
-        ItemData.PriceOf(stack, _sellPercent, countsWear: true) is var price && (price.Price > 0 || price.Items.Count > 0);
+        ItemData.PriceOf(stack, _sellPercent, countsWear: false) is var price && (price.Price > 0 || price.Items.Count > 0);
 
     static int PlaceOf(ItemContainer stack) => stack.ItemSO is { } itemSO ? itemSO.GroupSO?.SortingIndex ?? 0 : int.MaxValue;
 }

@@ -1,3 +1,4 @@
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE;
 using GAME.ITEMS.MODEL;
@@ -12,12 +13,16 @@ public class ImprovementTests() : ItemTest("""
     PropertySO: [GROWS, CURSED]
     ItemSO:
       MARK: {maxStack: 5, individualParameters: {TIER: 3, EVALUTION_COUNT: 2, ARMOR: 5}}
-      SALT: {maxStack: 5, individualParameters: {TIER: 3, SLASH_DAMAGE: 5}}
+      SALT: {maxStack: 5, individualParameters: {TIER: 3, WEIGHT: 1, SLASH_DAMAGE: 5}}
       THREAD: {maxStack: 5}
       RING: {maxStack: 1, individualParameters: {DEATH_DEFENCE: 100}}
       GRIM_RING: {maxStack: 1, individualParameters: {DEATH_DEFENCE: 100}, propertys: CURSED}
     Template RESTORE: {META_UI_EvaluateRestoreWindow: {baseFilterParameterSO: DEATH_DEFENCE, filteringPropertySO: CURSED}}
     Template ADD: {META_UI_EvaluateAdderWindow: {evolutionPropertySO: GROWS, filteringPropertySO: GROWS, mustHavePropertySO: STEEL}}
+    Template NUMBER:
+      META_UI_PANEL_EvaluateItemParameterInfoPanel: {text_CurrentValue: /Now, text_NewValue: /Then}
+      /Now: {Label: , LocalizationText: {text: "{0}"}}
+      /Then: {Label: , LocalizationText: {text: "{0}"}}
     Template CHANGE: {META_UI_EvaluateChangeWindow: {evolutionParameterSO: EVALUTION_COUNT, filteringPropertySO: GROWS}}
     """)
 {
@@ -71,6 +76,15 @@ public class ImprovementTests() : ItemTest("""
         for (var i = 0; i < 4; i++)
             change.EvaluateItem();
         Assert.Equal(((18, 18), (2, 2), "", 3), (Number(sword, BaseParameterType.SLASH_DAMAGE), Number(sword, BaseParameterType.EVALUTION_COUNT), Offer, salts.Amount));
+    }
+
+    [Fact]
+    public void One_sees_what_the_thing_is_good_at()
+    {
+        var number = Asset<Template>("NUMBER").Create<META_UI_PANEL_EvaluateItemParameterInfoPanel>();
+        number.Init(New("SALT"));
+        number.SelectItemToEvaluate(New("SWORD"));
+        Assert.Equal(["8", "13"], number.Object.GetAllBelow<Label>().Select(static label => label.Text));
     }
 
     [Fact]

@@ -147,8 +147,10 @@ public class UseActionTests() : ItemTest("""
         rich.Stats.SetCurrent(BaseParameterType.COUNT, 3);
         Me.Storage.Add(rich);
         Assert.True(Use("OPEN", Me.Storage.Items[1]));
-        Assert.True(Use("DRAW", InBag("BOX")));
-        Assert.Equal(("PURSE 1, PELT 3", 27), (In(Me.Storage), Asset<SavedValueSO>("COINS").Value));
+        while (Me.Storage.EmptyStack > 1)
+            Me.Storage.AddSeparate(New("SWORD"));
+        Assert.True(Use("DRAW", InBag("BOX")));    // what comes out finds the place that the box leaves
+        Assert.Equal((1, 3, "", 27), (Me.Storage.GetAmount(Kind("PURSE")), Me.Storage.GetAmount(Kind("PELT")), In(Ground), Asset<SavedValueSO>("COINS").Value));
         Assert.Equal([5, 15, 3, 7], given.Select(reward => reward.amount));
     }
 

@@ -11,6 +11,7 @@ namespace TESTS.GAME.RPG;
 public class HealingTests() : ItemTest("""
     BaseParameterSO: {HEALTH: , TIME: }
     BuffDebuffSO SALVE: {title: Salve, buffDebuffType: SINGLE, buffDebuffTimeType: TIMED, durationParameterSO: TIME, parameters: {TIME: 60}}
+    Template BENCH: {META_UI_MedicWindow: }
     Template HEAL: {META_UI_NODE_MedicAction_Heal: {savedValueSO: COINS}}
     Template BUFF: {META_UI_NODE_MedicAction_Buff: {savedValueSO: COINS, buffDebuffCreator: {buffDebuffSO: SALVE}}}
     Template HALF: {META_UI_NODE_MedicHealNode: {healPercent: 0.5}}
@@ -54,6 +55,20 @@ public class HealingTests() : ItemTest("""
         Me.Stats.SetCurrent(BaseParameterType.HEALTH, 90);
         row.OnButtonClick();
         Assert.Equal((100, 80), (Health, Coins.Value));
+    }
+
+    [Fact]
+    public void Offers_follow_the_health()
+    {
+        Be(0, 50, 0);
+        var window = Row<META_UI_MedicWindow>("BENCH");
+        window.OnInitEvent.Raised += unit => _told.Add($"{Healing.MissingHealth(unit!)}");
+        window.Init(null);
+        World.Step();
+        Me.Stats.SetCurrent(BaseParameterType.HEALTH, 90);
+        World.Step();
+        World.Step();
+        Assert.Equal(["50", "10"], _told);
     }
 
     [Theory]
