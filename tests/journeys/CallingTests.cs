@@ -43,7 +43,7 @@ public class CallingTests : Journey
         Assert.True(IsShown($"{Fighting.Expirience}/30"));
         Click("0/1");
         var purse = Coins;
-        Click("Learn");
+        Click("Practise first");
         WaitFor("a word about it", static () => Scenes.FindAll<Label>().Exists(static label => label.Text.Contains("Practise more first")), 2);
         Assert.Equal(purse, Coins);
         Tap(Key.C);
@@ -57,6 +57,8 @@ public class CallingTests : Journey
         Click("Learn");
         Assert.Equal((coins - 40, 1), (Coins, Fighting.Items[0].Stats.GetBase(Asset<BaseParameterSO>("BONUS_PERCENT"))!.Level));
         Assert.Equal((true, false), (IsShown("---"), IsShown("Learn")));
+        Click("Deeds");
+        Assert.True(IsShown("Coins spent"));
         Tap(Key.C);
         Assert.Equal(before * 1.1f, Strike(), 0.1f);
 

@@ -5,6 +5,8 @@ using ENGINE.INPUT;
 using GAME.CORE;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
+using GAME.ITEMS.CRAFTING;
+using GAME.ITEMS.MODEL;
 using GAME.LEVELS;
 using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
@@ -57,6 +59,29 @@ public class SavedGameTests : Journey
         Tap(Key.ENTER);
         Assert.InRange(burning.CurrentDuration, 3.3f, 3.49f);
         WaitFor("the end", () => Says("You have fallen"));
+    }
+
+    [Fact]
+    public void What_was_brewed_meanwhile_is_handed_over_once_the_title_has_gone()
+    {
+        var now = DateTimeOffset.Now;
+        Time.DeviceClock = () => now;
+        Open("CAMP");
+        Units.Instance.CurrentUnit!.Storage.Add(Asset<ItemSO>("HERB"), 10);
+        var line = Craft.Get("CAULDRON")!.ProductionLines.Add();
+        line.CraftScheme = new CraftScheme(Asset<CraftSchemeSO>("HEALING_POTION"));
+        line.ProductionAmount = 1;
+        line.SetTime(-1);
+        line.CraftMaterials!.AddFromStorage(Units.Instance.CurrentUnit.Storage);
+        Assert.True(line.Start());
+        Leave();
+        now += TimeSpan.FromMinutes(10);
+        Time.DeviceClock = () => now;
+        Begin();
+        World.Run(5);
+        Assert.Equal(ProductionLineState.WORKING, Craft.Get("CAULDRON")!.MainLine!.State);
+        Tap(Key.ENTER);
+        WaitFor("the potion", static () => Says("Healing potion: It is in your bag."));
     }
 
     [Fact]

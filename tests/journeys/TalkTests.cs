@@ -54,7 +54,8 @@ public class TalkTests : Journey
         OpenTitle();
         Assert.False(IsAnySign());
         Tap(Key.ENTER);
-        World.Run(0.5f);
+        Assert.False(IsAnySign());    // one would hang before the view, which has yet to go
+        World.Run(1);
         Assert.True(IsAnySign());
 
         static bool IsAnySign() => Scenes.FindAll<DialogueNews>().Any(static person => person.Object.Find("Sign/News") is { IsActive: true });

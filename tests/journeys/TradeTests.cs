@@ -8,6 +8,7 @@ using GAME.CORE.STATE;
 using GAME.ITEMS.CRAFTING;
 using GAME.ITEMS.MODEL;
 using GAME.META;
+using GAME.META.UI.CRAFT_WINDOW;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
 
@@ -55,12 +56,13 @@ public class TradeTests : Journey
             Click("OK");
             Assert.Equal((text, before.Item1 + Math.Min(bought, 40 - before.Item1)), (text, Of("ARROWS")));
             Assert.Equal((text, before.Coins + before.Item1 - Of("ARROWS")), (text, Coins));
-            Assert.Equal(Of("ARROWS") < 40, IsShown($"All of them: {40 - Of("ARROWS")}"));
+            Assert.Equal(Of("ARROWS") < 40, IsShown($"All together: {40 - Of("ARROWS")}"));
         }
         Assert.True(IsShown("Sold"));
 
         Earn(11);
         Click("Healing potion");
+        Assert.True(IsShown("You have 2"));
         Click("Buy");
         Assert.True(IsShown("Coins: 1 missing"));
         Assert.Equal((11, 2), (Coins, Of("HEALING_POTION")));
@@ -226,6 +228,33 @@ public class TradeTests : Journey
         Click("Night blade");
         Click("Start");
         Assert.Equal((0, 1, 0), (Of("LONG_SWORD"), Of("GEM"), Coins));
+    }
+
+    [Fact]
+    public void The_marked_recipe_is_the_one_that_the_forge_is_about()
+    {
+        Open("CAMP");
+        foreach (var recipe in new[] { "ARROWS", "FIRE_BASKET" })
+        {
+            Asset<CraftSchemeStorageSO>("RECIPES").Storage.Add(Asset<CraftSchemeSO>(recipe));
+            World.Run(0.1f);
+            Click("Good");
+        }
+        Give("ORE", 1);
+        Give("WOOD", 1);
+        Walk(5.2f, 11.4f);
+        Tap(Key.E);
+        Click("Arrows");
+        Click("Start");
+        Click("Fire basket");
+        World.Run(6);
+        Assert.Equal("ARROWS", Marked());
+        Click("Fire basket");
+        Tap(Key.E);
+        Tap(Key.E);
+        Assert.Equal("FIRE_BASKET", Marked());
+
+        static string Marked() => Assert.Single(Scenes.FindAll<META_UI_TREENODE_RecipeNode>(), static row => row.Object.Get<Image>()!.Panel == Asset<PanelStyle>("ROW_ON")).CraftScheme!.SOID;
     }
 
     [Fact]

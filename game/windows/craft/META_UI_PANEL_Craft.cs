@@ -28,7 +28,7 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
     public SceneEvent OnShortEvent = new();
 
     /// <summary>There is a recipe to show, or none.</summary>
-    public SceneEvent OnHasSchemeTrueEvent = new();
+    public SceneEvent<CraftScheme> OnHasSchemeTrueEvent = new();
     public SceneEvent OnHasSchemeFalseEvent = new();
 
     /// <summary>Nothing starts, with the words for the first thing that is short.</summary>
@@ -108,7 +108,10 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
         _icon_Tier?.Color = made is null ? Color.White : _gradesSO?.GetColor(WINDOWS.ItemData.TierOf(made)) ?? default;
         _text_Name.Set(0, made?.ItemSO?.Title, false);
         _materialsScrollView.CreateNodes(made is null ? [] : Line?.CraftMaterials?.InputMaterials ?? [], null);
-        (made is null ? OnHasSchemeFalseEvent : OnHasSchemeTrueEvent).Invoke();
+        if (made is null)
+            OnHasSchemeFalseEvent.Invoke();
+        else
+            OnHasSchemeTrueEvent.Invoke(_craftScheme!);
         OnStatsEvent.Invoke(made?.Stats ?? new());
         OnRecipeTimeEvent.Invoke(made is null ? 0 : _craftTime);
         if (made is null)

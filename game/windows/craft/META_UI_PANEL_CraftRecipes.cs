@@ -35,6 +35,10 @@ public sealed class META_UI_PANEL_CraftRecipes : FollowingPanel<CraftSchemeStora
         _treeView.CreateNodes(tree, OnSelect);
     }
 
+    /// <summary>Tells its row that the window shows it.</summary>
+    public void Mark(CraftScheme scheme) =>
+        _treeView.Object.GetAllBelow<META_UI_TREENODE_RecipeNode>(alsoInactive: true).Find(row => row.CraftScheme?.SOID == scheme.SOID)?.OnShownEvent.Invoke();
+
     protected override void Listen(CraftSchemeStorage known) => known.OnCraftSchemeChangeEvent += UpdateInfo;
     protected override void Leave(CraftSchemeStorage known) => known.OnCraftSchemeChangeEvent -= UpdateInfo;
 
@@ -71,14 +75,22 @@ public sealed class META_UI_TREENODE_RecipeNode : SceneComponent
 
     /// <summary>The player can't make it yet. What it asks for stands in the recipe's short description.</summary>
     public SceneEvent OnCraftDisabledEvent = new();
+
+    /// <summary>It is the one that the window is about now.</summary>
+    public SceneEvent OnShownEvent = new();
     Image? _icon;
     LocalizationText? _text_Header;
     LocalizationText? _text_Tier;
     LocalizationText? _text_Condition;
 
+    [NonSerialized] CraftScheme? _craftScheme;
+
+    public CraftScheme? CraftScheme => _craftScheme;
+
     public void Init(object? data)
     {
-        if ((data as Structure)?.Get(StructureKey.CRAFTSCHEME) is not CraftScheme scheme || scheme.GetFirstOutput()?.ItemContainer is not { } made)
+        _craftScheme = (data as Structure)?.Get(StructureKey.CRAFTSCHEME) as CraftScheme;
+        if (_craftScheme is not { } scheme || scheme.GetFirstOutput()?.ItemContainer is not { } made)
             return;
         _icon?.Sprite = made.ItemSO?.Icon;
         _text_Header?.Set(0, made.ItemSO?.Title, false);

@@ -9,6 +9,9 @@ public sealed class META_UI_RepairKitWindow : BenchWindow
     public SceneEvent OnInitEvent = new();
     public SceneEvent<ItemContainer> OnRepairItemSelectEvent = new();
     public SceneEvent OnRepairCompleteEvent = new();
+
+    /// <summary>Whether there is anything to mend on the chosen thing.</summary>
+    public SceneEvent<bool> OnWornEvent = new();
     ScrollView _scrollView = null!;
 
     [NonSerialized] ItemContainer? _selectedItemContainer;
@@ -20,8 +23,11 @@ public sealed class META_UI_RepairKitWindow : BenchWindow
         OnInitEvent.Invoke();
     }
 
-    public void UpdateInfo() =>
+    public void UpdateInfo()
+    {
         _scrollView.CreateNodes(_unit?.Storage.GetByFilter(static stack => stack.Item.HasDurability()) ?? [], OnItemSelect);
+        TellWorn();
+    }
 
     /// <summary>Both must still be there: things are sold and dropped while the window is open.</summary>
     public void OnRepairButtonClick()
@@ -37,7 +43,10 @@ public sealed class META_UI_RepairKitWindow : BenchWindow
         _selectedItemContainer = data as ItemContainer;
         if (_selectedItemContainer is not null)
             OnRepairItemSelectEvent.Invoke(_selectedItemContainer);
+        TellWorn();
     }
+
+    void TellWorn() => OnWornEvent.Invoke(_selectedItemContainer is { } chosen && Repairs.IsWorn(chosen));
 }
 
 /// <summary>One of the things that wear out.</summary>

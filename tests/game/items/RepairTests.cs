@@ -70,13 +70,15 @@ public class RepairTests() : ItemTest("""
         var data = new Structure();
         data.Set(StructureKey.ITEM_CONTAINER, stones);
         data.Set(StructureKey.UNIT, Me);
+        var isWorn = true;
+        window.OnWornEvent.Raised += worn => isWorn = worn;
         window.Init(data);
         window.UpdateInfo();
         window.OnRepairButtonClick();
-        Assert.Equal(2, stones.Amount);
+        Assert.Equal((2, false), (stones.Amount, isWorn));
         window.Object.GetAllBelow<global::GAME.PRESENTATION.UI.UI_SCROLLNODE_CommonNodeUI>()[0].OnAction();
         window.OnRepairButtonClick();
-        Assert.Equal((85, 1), (axe.Item.CurrentDurability, stones.Amount));
+        Assert.Equal((85, 1, true), (axe.Item.CurrentDurability, stones.Amount, isWorn));
         window.OnRepairButtonClick();
         axe.Item.BrokeDurability(50);
         window.OnRepairButtonClick();
