@@ -172,6 +172,16 @@ public class MapTests : QuestTest
     }
 
     [Fact]
+    public void A_pin_chooses_its_place()
+    {
+        var land = Panel<UI_META_PANEL_MapWorld>();
+        land.Init();
+        Panel<UI_META_PANEL_Region>().Init(land.Select);
+        Place("FORT").OnSelectEvent.Raised += level => _told.Add(level!.ID);
+        Assert.Equal("FORT", Told(_map.GetBelow<UI_META_NODE_MapPin>()!.OnSelectButtonClick));
+    }
+
+    [Fact]
     public void Travelling_takes_energy_once_and_only_from_who_has_it()
     {
         var card = Panel<UI_META_PANEL_MapLevel>();
