@@ -43,7 +43,7 @@ public class CallingTests : Journey
         Assert.True(IsShown($"{Fighting.Expirience}/30"));
         Click("0/1");
         var purse = Coins;
-        Click("Learn");
+        Click("Practise first");
         WaitFor("a word about it", static () => Scenes.FindAll<Label>().Exists(static label => label.Text.Contains("Practise more first")), 2);
         Assert.Equal(purse, Coins);
         Tap(Key.C);

@@ -65,7 +65,7 @@ public class CampWorkTests : Journey
     [Fact]
     public void Each_day_has_its_ration_and_the_box_takes_the_coins_first()
     {
-        Walk(3.4f, 0.6f);
+        Walk(4.2f, -0.2f);
         Tap(Key.E);
         Take(1);
         WaitFor("the bread", () => Of("BREAD") == 3);

@@ -92,7 +92,7 @@ public class RoadTests : Journey
         Talk("What does the cauldron need?", "I'll look for ten.");
         Bag.Add(Item("HERB"), 1);
         World.Run(0.5f);
-        Talk("Here are ten.", "Know what?");
+        Talk("Here are your ten herbs.", "Know what?");
         Assert.Equal((0, 1), (Bag.GetAmount(Item("HERB")), Bag.GetAmount(Item("HEALING_POTION_RECIPE"))));
         GoTo(2.2f, 0, 4.4f);
         Walk(3.6f, 4.6f);

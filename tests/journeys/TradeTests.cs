@@ -56,12 +56,13 @@ public class TradeTests : Journey
             Click("OK");
             Assert.Equal((text, before.Item1 + Math.Min(bought, 40 - before.Item1)), (text, Of("ARROWS")));
             Assert.Equal((text, before.Coins + before.Item1 - Of("ARROWS")), (text, Coins));
-            Assert.Equal(Of("ARROWS") < 40, IsShown($"All of them: {40 - Of("ARROWS")}"));
+            Assert.Equal(Of("ARROWS") < 40, IsShown($"All together: {40 - Of("ARROWS")}"));
         }
         Assert.True(IsShown("Sold"));
 
         Earn(11);
         Click("Healing potion");
+        Assert.True(IsShown("You have 2"));
         Click("Buy");
         Assert.True(IsShown("Coins: 1 missing"));
         Assert.Equal((11, 2), (Coins, Of("HEALING_POTION")));

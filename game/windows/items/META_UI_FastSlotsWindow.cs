@@ -123,10 +123,8 @@ public sealed class META_UI_FastSlotNode : Follower<FastSlot>
     {
         if (Followed is null or { IsEmpty: true })
             return;
-        // All of the kind: once a stack is used up, the next one takes its place.
-        var (stack, kind) = (Followed.ItemContainer, Followed.ItemContainer?.ItemSO);
-        _image_Icon.Sprite = kind?.Icon;
-        _text_Amount.Set(0, stack is null ? "" : $"{(kind is null ? stack.Amount : stack.Storage?.GetAmount(kind) ?? stack.Amount)}", false);
+        _image_Icon.Sprite = Followed.ItemContainer?.ItemSO?.Icon;
+        _text_Amount.Set(0, Followed.ItemContainer is null ? "" : $"{Followed.Amount}", false);
     }
 
     public void CheckIsEmpty() => (Followed is null or { IsEmpty: true } ? OnEmptyTrueEvent : OnEmptyFalseEvent).Invoke();

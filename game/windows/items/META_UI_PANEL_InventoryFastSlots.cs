@@ -59,9 +59,8 @@ public sealed class META_UI_NODE_InventoryFastSlot : Follower<FastSlot>
 
     public void UpdateInfo()
     {
-        var stack = Slot?.ItemContainer;
-        _image_Icon?.Sprite = stack?.ItemSO?.Icon;
-        _text_Amount?.Set(0, stack is null ? "" : ItemData.TextOf(stack.Amount), false);
+        _image_Icon?.Sprite = Slot?.ItemContainer?.ItemSO?.Icon;
+        _text_Amount?.Set(0, Slot?.ItemContainer is null ? "" : ItemData.TextOf(Slot.Amount), false);
     }
 
     public void OnUnsetButtonClick()

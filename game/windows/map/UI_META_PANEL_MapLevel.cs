@@ -27,6 +27,8 @@ public sealed class UI_META_PANEL_MapLevel : Follower<Stats>
     Image? _image_PhotoIcon;
     LocalizationText? _text_LevelName;
     LocalizationText? _text_LevelMeters;
+
+    /// <summary>{0} is what the way takes, {1} what the player has.</summary>
     LocalizationText? _text_LevelEnergy;
     LocalizationText? _text_LevelMoveEnergy;
 
@@ -94,7 +96,9 @@ public sealed class UI_META_PANEL_MapLevel : Follower<Stats>
 
     void TellEnergy(Stats? changed)
     {
-        _text_PlayerEnergy?.Set(0, ItemData.TextOf(MathF.Floor(PlayerEnergy)), false);
+        var left = ItemData.TextOf(MathF.Floor(PlayerEnergy));
+        _text_LevelEnergy?.Set(1, left, false);
+        _text_PlayerEnergy?.Set(0, left, false);
         _text_PlayerEnergy?.Set(1, ItemData.TextOf(_energyToTravel), false);
         (CanTravel ? OnCanTravelTrueEvent : OnCanTravelFalseEvent).Invoke();
     }

@@ -71,7 +71,7 @@ public sealed class META_UI_PetUpgradeWindow : BenchWindow
         if (_petUnit is not { } pet)
             return;
         var isGrown = Pets.IsGrown(pet);
-        _text_Name?.Set(0, pet.Info.Name, false);
+        _text_Name?.Set(0, pet.UnitSO?.GetName(), false);      // its own is in the language in which it came
         _text_Level?.Set(0, ItemData.TextOf(Maths.ToInt(pet.Stats.GetCurrentResultValue(BaseParameterType.LEVEL))), false);
         _text_Expirience?.Set(0, isGrown ? "-" : $"{ItemData.TextOf(pet.Stats.GetCurrentResultValue(BaseParameterType.EXPIRIENCE))}/{ItemData.TextOf(pet.Stats.GetBaseResultValue(BaseParameterType.EXPIRIENCE))}", false);
         OnStatsEvent.Invoke(pet.Stats);

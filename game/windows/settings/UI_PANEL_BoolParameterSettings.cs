@@ -3,51 +3,25 @@ using ENGINE;
 namespace GAME.WINDOWS;
 
 /// <summary>Switches something that the settings keep under a name, and writes it down at once.</summary>
-public sealed class UI_PANEL_BoolParameterSettings : SceneComponent
+public sealed class UI_PANEL_BoolParameterSettings : SwitchPanel
 {
-    /// <summary>The text for the present state.</summary>
-    public SceneEvent<string> OnInitEvent = new();
-    public SceneEvent<bool> OnInitValueEvent = new();
     public SceneEvent OnTrueValueEvent = new();
     public SceneEvent OnFalseValueEvent = new();
-    LocalizationTextData _onText = new();
-    LocalizationTextData _offText = new();
     string _parameterID = "PARAM_ID";
 
-    public void UpdateInfo()
+    protected override bool IsOn
     {
-        var isOn = GetSettings();
-        OnInitEvent.Invoke((isOn ? _onText : _offText).Text);
-        OnInitValueEvent.Invoke(isOn);
+        get => PlayerData.Settings.GetValue<bool>(_parameterID);
+        set
+        {
+            PlayerData.Settings.SetValue(_parameterID, value);
+            PlayerData.SaveData(onlyData: false);
+            (value ? OnTrueValueEvent : OnFalseValueEvent).Invoke();
+        }
     }
 
-    public bool GetSettings() => PlayerData.Settings.GetValue<bool>(_parameterID);
-
-    public void ChangeSettings(bool value)
-    {
-        if (value)
-            EnableParameter();
-        else
-            DisableParameter();
-        UpdateInfo();
-    }
-
-    public void EnableParameter() => Set(true, OnTrueValueEvent);
-    public void DisableParameter() => Set(false, OnFalseValueEvent);
-
-    public void OnOnButtonClick() => ChangeSettings(true);
-    public void OnOffButtonClick() => ChangeSettings(false);
-
-    protected override void OnEnable()
-    {
-        UpdateInfo();
-        GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
-    }
-
-    void Set(bool value, SceneEvent told)
-    {
-        PlayerData.Settings.SetValue(_parameterID, value);
-        PlayerData.SaveData(onlyData: false);
-        told.Invoke();
-    }
+    public bool GetSettings() => IsOn;
+    public void ChangeSettings(bool value) => Change(value);
+    public void EnableParameter() => IsOn = true;
+    public void DisableParameter() => IsOn = false;
 }

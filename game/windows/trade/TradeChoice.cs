@@ -19,6 +19,9 @@ public sealed class TradeChoice : SceneComponent
     /// <summary>A recipe that has nothing new to tell.</summary>
     public SceneEvent<bool> OnKnownEvent = new();
 
+    /// <summary>There are some in the player's bag, or worn.</summary>
+    public SceneEvent<bool> OnOwnEvent = new();
+
     /// <summary>Of one piece.</summary>
     public SceneEvent<PriceStruct> OnPriceEvent = new();
 
@@ -27,6 +30,7 @@ public sealed class TradeChoice : SceneComponent
     Image? _image_Icon;
     LocalizationText? _text_Name;
     LocalizationText? _text_SellPrice;
+    LocalizationText? _text_Own;
     CraftSchemeStorageSO? _recipesSO;
 
     [NonSerialized] EVENT_TradingEvent? _chosen;
@@ -81,5 +85,11 @@ public sealed class TradeChoice : SceneComponent
         if (offer is not null)
             OnStackEvent.Invoke(offer.itemContainer);
         OnKnownEvent.Invoke(_recipesSO?.Knows(offer?.itemContainer.ItemSO) == true);
+        var own = Own(offer?.itemContainer.ItemSO);
+        _text_Own?.Set(0, ItemData.TextOf(own), false);
+        OnOwnEvent.Invoke(own > 0);
     }
+
+    static float Own(ItemSO? itemSO) =>
+        itemSO is null || Units.Instance.CurrentUnit is not { } player ? 0 : player.Storage.GetAmount(itemSO) + player.Equipment.Count(slot => slot.Worn?.SOID == itemSO.ID);
 }
