@@ -9,6 +9,9 @@ public sealed class META_UI_RepairWindow : PlayersWindow
     public SceneEvent OnInitEvent = new();
     public SceneEvent OnRepairEvent = new();
 
+    /// <summary>For each thing that was mended; the other comes also when the money was enough for none.</summary>
+    public SceneEvent OnMendedEvent = new();
+
     /// <summary>For the button that has all of it mended; nothing is left to do at 0.</summary>
     public SceneEvent<float> OnTotalPriceEvent = new();
     public SceneEvent OnNoMoneyEvent = new();
@@ -45,6 +48,7 @@ public sealed class META_UI_RepairWindow : PlayersWindow
                 OnNoMoneyEvent.Invoke();
             return;
         }
+        OnMendedEvent.Invoke();
         if (!silent)
             EndRepair();
     }

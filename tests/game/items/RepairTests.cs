@@ -49,11 +49,12 @@ public class RepairTests() : ItemTest("""
 
         Coins.SavedValue.Value = 44;
         var window = Content.Get<Template>("REPAIR")!.Create().Get<META_UI_RepairWindow>()!;
+        window.OnMendedEvent.Raised += () => _told.Add("mended");
         window.OnRepairEvent.Raised += () => _told.Add("done");
         window.Init(null);
         window.UpdateInfo();
         window.RepairAll();
-        Assert.Equal((34, 100, 30, "done"), (Coins.Value, knife.Item.CurrentDurability, axe.Item.CurrentDurability, string.Join(" ", _told)));
+        Assert.Equal((34, 100, 30, "mended done"), (Coins.Value, knife.Item.CurrentDurability, axe.Item.CurrentDurability, string.Join(" ", _told)));
 
         Coins.SavedValue.Value = 35;
         window.RepaitItem(axe, 35, silent: false);
