@@ -50,6 +50,7 @@ public class MapTests : QuestTest
                 waves: [COMMON_SubTree: {treeSO: WAVE}]
                 others:
                 - SPAWN_WorldUnit: {unitSO: BANDIT, spawnPointTagSO: GATE}
+                - SPAWN_WorldUnit: {unitSO: BANDIT, spawnPointTagSO: GATE}
                 - SPAWN_WorldUnit: {unitSO: FRIEND, spawnPointTagSO: GATE}
                 roads:
                 - LEVELS_SetLevelSOToData: {levelSO: CAMP}
