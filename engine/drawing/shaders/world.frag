@@ -21,14 +21,10 @@ out vec4 result;
 uniform float foot;             // up to here stands what makes way
 uniform mat4 toClip;
 
-// Where a look to here meets the floor that the figure stands on, as a depth of the picture.
-float depthOnFloor()
+// Where a look to here has come down to a height.
+vec3 lookAt(float height)
 {
-    float floorHeight = foot - 0.2;
-    if (eye.y < floorHeight || place.y > floorHeight)
-        return gl_FragCoord.z;
-    vec4 point = vec4(mix(eye, place, (eye.y - floorHeight) / (eye.y - place.y)), 1) * toClip;
-    return point.z / point.w * 0.5 + 0.5;
+    return eye.y < height || place.y > height ? place : mix(eye, place, (eye.y - height) / (eye.y - place.y));
 }
 
 // A regular pattern of points, in which they go one after the other.
@@ -82,14 +78,19 @@ void main()
     }
     if (look.z < 0 && place.y > foot && turnOfPoint() < -look.z)
         discard;
-    // Whoever looks down into what is cut off sees that it is solid, not an empty shell with the ground in it.
+    // Whoever looks down into what is cut off sees that it is solid, not an empty shell with the ground in it. It is
+    // hatched, as what is cut is on a plan.
     gl_FragDepth = gl_FragCoord.z;
     if (!gl_FrontFacing)
     {
         if (look.z >= 0 || place.y > foot)
             discard;
-        gl_FragDepth = depthOnFloor();
-        result = vec4(throughAir(develop(vec3(0.34, 0.26, 0.2) * (ambientAbove + sunColor * 0.15)), place), 1);
+        vec4 floorPoint = vec4(lookAt(foot - 0.2), 1) * toClip;      // so deep that the ground doesn't hide it
+        gl_FragDepth = floorPoint.z / floorPoint.w * 0.5 + 0.5;
+        vec3 cut = lookAt(foot);
+        float way = (cut.x + cut.z) * 1.6;
+        float hatch = smoothstep(0, fwidth(way) * 1.5, abs(fract(way) - 0.5) - 0.36);
+        result = vec4(throughAir(develop(mix(vec3(0.3, 0.21, 0.14), vec3(0.42, 0.31, 0.21), hatch) * (ambientAbove + sunColor * 0.2)), cut), 1);
         return;
     }
 #endif
