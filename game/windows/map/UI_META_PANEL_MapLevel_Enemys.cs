@@ -28,10 +28,10 @@ public sealed class UI_META_PANEL_MapLevel_Enemys : SceneComponent
 
     public void UpdateInfo() => _scrollView.CreateNodes(GetInfoData(), null);
 
-    /// <summary>A row for each step that brings somebody.</summary>
+    /// <summary>Whoever comes several times, each time as strong, has one row.</summary>
     public List<Structure> GetInfoData()
     {
-        var (rows, units) = (new List<Structure>(), new List<UnitSO>());
+        var (rows, units, known) = (new List<Structure>(), new List<UnitSO>(), new HashSet<(UnitSO, int)>());
         var placeLevel = PlaceLevel.In(_level?.LevelSO);
         foreach (var step in _levelLogicSO?.GetNodeByType<GB_Node_SPAWN_WorldUnit>() ?? [])
         {
@@ -39,9 +39,12 @@ public sealed class UI_META_PANEL_MapLevel_Enemys : SceneComponent
                 continue;
             if (!units.Contains(unitSO))
                 units.Add(unitSO);
+            var level = GetLevel(step) is > 0 and var given ? given : placeLevel;
+            if (!known.Add((unitSO, level)))
+                continue;
             var row = new Structure();
             row.Set(StructureKey.UNITSO, unitSO);
-            row.Set(StructureKey.LEVEL, GetLevel(step) is > 0 and var level ? level : placeLevel);
+            row.Set(StructureKey.LEVEL, level);
             rows.Add(row);
         }
         OnUnitsEvent.Invoke(units);

@@ -53,6 +53,9 @@ public sealed class UI_META_PANEL_MapWorld : SceneComponent
         (nodes.Find(node => BaseSO.IsEqual(node.LevelSO, here)) ?? nodes.FirstOrDefault())?.OnSelectButtonClick();
     }
 
+    /// <summary>For pins: the same as a click on the place itself.</summary>
+    public void Select(Level? level) => _levelsNodes.Find(node => BaseSO.IsEqual(node.LevelSO, level?.LevelSO))?.OnSelectButtonClick();
+
     public void OnWorldMapLevelSelected(Level? level) => OnWorldMapLevelSelectedEvent.Invoke(level);
 
     protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => Init());

@@ -50,6 +50,7 @@ public class MapTests : QuestTest
                 waves: [COMMON_SubTree: {treeSO: WAVE}]
                 others:
                 - SPAWN_WorldUnit: {unitSO: BANDIT, spawnPointTagSO: GATE}
+                - SPAWN_WorldUnit: {unitSO: BANDIT, spawnPointTagSO: GATE}
                 - SPAWN_WorldUnit: {unitSO: FRIEND, spawnPointTagSO: GATE}
                 roads:
                 - LEVELS_SetLevelSOToData: {levelSO: CAMP}
@@ -169,6 +170,16 @@ public class MapTests : QuestTest
         Assert.Equal(pin, Told(shown.UpdateInfo));
         shown.OnSelectButtonClick();
         Assert.Equal(Of(level), chosen);
+    }
+
+    [Fact]
+    public void A_pin_chooses_its_place()
+    {
+        var land = Panel<UI_META_PANEL_MapWorld>();
+        land.Init();
+        Panel<UI_META_PANEL_Region>().Init(land.Select);
+        Place("FORT").OnSelectEvent.Raised += level => _told.Add(level!.ID);
+        Assert.Equal("FORT", Told(_map.GetBelow<UI_META_NODE_MapPin>()!.OnSelectButtonClick));
     }
 
     [Fact]
