@@ -131,6 +131,9 @@ public class ThingTests : Journey
         {
             offer.Init();
             var shown = offer.Object.Find("Icon")!.Get<Image>()!.Sprite;
+            Tap(Key.ESCAPE);
+            Content.Get<UISO>("TRAVELLER")!.ShowUI();
+            World.Run(0.2f);
             offer.OnADSWatchComplete();
             Assert.Same(shown, given[^1].icon);
         }
