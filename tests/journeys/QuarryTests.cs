@@ -132,6 +132,8 @@ public class QuarryTests : Journey
         WaitFor("the wolf", () => CameraController.CurrentVirtualCamera!.Object.Name == "Around");
         Tap(Key.M);
         World.Run(0.5f);
+        Click("Wolf");
+        Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text.StartsWith("<b>Wolf</b>", StringComparison.Ordinal) && label.Text.Contains("Herbs"));
         Click("The camp");
         Click("Travel");
         Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text.Contains("Not while somebody is after you."));

@@ -27,13 +27,12 @@ public sealed class UI_META_PANEL_MapLevel : Follower<Stats>
     Image? _image_PhotoIcon;
     LocalizationText? _text_LevelName;
     LocalizationText? _text_LevelMeters;
-
-    /// <summary>{0} is what the way takes, {1} what the player has.</summary>
     LocalizationText? _text_LevelEnergy;
     LocalizationText? _text_LevelMoveEnergy;
 
     /// <summary>{0} is what the player has of the energy, {1} what it takes.</summary>
     LocalizationText? _text_PlayerEnergy;
+    LocalizationText? _text_EnergyLeft;
 
     [NonSerialized] Level? _level;
     [NonSerialized] float _energyToTravel;
@@ -97,7 +96,7 @@ public sealed class UI_META_PANEL_MapLevel : Follower<Stats>
     void TellEnergy(Stats? changed)
     {
         var left = ItemData.TextOf(MathF.Floor(PlayerEnergy));
-        _text_LevelEnergy?.Set(1, left, false);
+        _text_EnergyLeft?.Set(0, left, false);
         _text_PlayerEnergy?.Set(0, left, false);
         _text_PlayerEnergy?.Set(1, ItemData.TextOf(_energyToTravel), false);
         (CanTravel ? OnCanTravelTrueEvent : OnCanTravelFalseEvent).Invoke();

@@ -1,0 +1,34 @@
+using System.Globalization;
+using ENGINE;
+
+namespace GAME.WINDOWS;
+
+/// <summary>Names what a small picture shows: a thing, a reward, or somebody, with all that they may leave behind.</summary>
+public sealed class PictureTip : SceneComponent
+{
+    PopupUIHandler _popup = null!;
+
+    [NonSerialized] object? _shown;
+
+    public void Init(object? data) => _shown = data is Structure row ? row.Get(StructureKey.UNITSO) : data;
+
+    public void Show()
+    {
+        var lines = _shown switch
+        {
+            ItemContainer { ItemSO: { } kind } => [$"<b>{kind.Title}</b>", kind.ShortDescription],
+            GeneratedSerializedReward reward => RewardsManager.GetRewardsInfo([reward]).ConvertAll(static each => each.title),
+            GeneratedUnit { UnitSO: { } unitSO } => LinesOf(unitSO),
+            UnitSO unitSO => LinesOf(unitSO),
+            _ => [],
+        };
+        if (lines.Exists(static line => line != ""))
+            _popup.Show(string.Join('\n', lines.Where(static line => line != "")));
+    }
+
+    static List<string> LinesOf(UnitSO unitSO) =>
+    [
+        $"<b>{unitSO.Title}</b>",
+        .. unitSO.Items.Select(static item => $"{item.ItemSO.Title} <b>{(item.SpawnChance * 100).ToString("N0", CultureInfo.InvariantCulture)}%</b>"),
+    ];
+}
