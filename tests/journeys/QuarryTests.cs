@@ -132,8 +132,9 @@ public class QuarryTests : Journey
         WaitFor("the wolf", () => CameraController.CurrentVirtualCamera!.Object.Name == "Around");
         Tap(Key.M);
         World.Run(0.5f);
-        Click("Wolf");
-        Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text.StartsWith("<b>Wolf</b>", StringComparison.Ordinal) && label.Text.Contains("Herbs"));
+        Input.MovePointer(Canvas.ScreenPointOf(Scenes.FindAll<Label>().Find(static label => label.Text == "Wolf")!.Object));
+        World.Run(0.2f);
+        Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text.Contains("Herbs <b>20%"));
         Click("The camp");
         Click("Travel");
         Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text.Contains("Not while somebody is after you."));
