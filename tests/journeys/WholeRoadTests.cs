@@ -154,7 +154,7 @@ public class WholeRoadTests : Journey
         Bag.Subtract(Item("FIRE_BASKET"), 1);
         ComeTo("QUARRY");
         HangUp();
-        Assert.Contains("Now there isn't enough", string.Join("|", Scenes.FindAll<Label>().Select(static label => label.Text)));
+        Assert.Contains("A quest needs more of that", string.Join("|", Scenes.FindAll<Label>().Select(static label => label.Text)));
         Expect("HELLO: Read Runa's recipe");
         Bag.Add(Item("FIRE_BASKET"), 1);
         World.Run(0.5f);

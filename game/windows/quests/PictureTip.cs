@@ -8,6 +8,9 @@ public sealed class PictureTip : SceneComponent
 {
     PopupUIHandler _popup = null!;
 
+    /// <summary>Stands above what somebody may leave behind.</summary>
+    LocalizationTextData _leaves = new();
+
     [NonSerialized] object? _shown;
 
     public void Init(object? data) => _shown = data is Structure row ? row.Get(StructureKey.UNITSO) : data;
@@ -26,9 +29,10 @@ public sealed class PictureTip : SceneComponent
             _popup.Show(string.Join('\n', lines.Where(static line => line != "")));
     }
 
-    static List<string> LinesOf(UnitSO unitSO) =>
+    List<string> LinesOf(UnitSO unitSO) =>
     [
         $"<b>{unitSO.Title}</b>",
+        unitSO.Items.Count > 0 ? _leaves.Text : "",
         .. unitSO.Items.Select(static item => $"{item.ItemSO.Title} <b>{(item.SpawnChance * 100).ToString("N0", CultureInfo.InvariantCulture)}%</b>"),
     ];
 }
