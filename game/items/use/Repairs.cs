@@ -9,8 +9,7 @@ public static class Repairs
     public static bool IsWorn(ItemContainer stack) => stack.Item.HasDurability() && stack.Item.CurrentDurability != stack.Item.MaxDurability;
 
     /// <summary>In the bag, and then on the body.</summary>
-    public static List<ItemContainer> WornThingsOf(Unit unit) =>
-        [.. unit.Storage.Items.Where(IsWorn), .. unit.Equipment.Slots.Select(static slot => slot.Worn).OfType<ItemContainer>().Where(IsWorn)];
+    public static List<ItemContainer> WornThingsOf(Unit unit) => unit.Things.FindAll(IsWorn);
 
     /// <summary>In whole coins, for what is missing; nothing for what has no price.</summary>
     public static float PriceOf(ItemContainer stack)

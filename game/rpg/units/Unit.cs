@@ -77,6 +77,9 @@ public sealed class Unit : ICalculationSource, IAfterLoad
     public ProgressionSO? ProgressionSO => UnitSO?.Progression;
     public Storage Storage => _equipment!.Storage;
     public Equipment Equipment => _equipment!;
+
+    /// <summary>What lies in the bag, and then what is worn.</summary>
+    public List<ItemContainer> Things => [.. Storage.Items, .. Equipment.Slots.Select(static slot => slot.Worn).OfType<ItemContainer>()];
     public List<WorldBonusSO>? Bonuses => UnitSO?.Bonuses;
     public ObjectStates States => _objectStates!;
     public Specializations Specializations => _specializations!;

@@ -2,7 +2,7 @@ using ENGINE;
 
 namespace GAME.WINDOWS;
 
-/// <summary>Base of windows that make one thing out of the bag better with another, which is used up by it.</summary>
+/// <summary>Base of windows that make one thing better with another out of the bag, which is used up by it.</summary>
 public abstract class EvaluateWindow : BenchWindow
 {
     /// <summary>Says which things can be made better.</summary>
@@ -31,12 +31,15 @@ public abstract class EvaluateWindow : BenchWindow
     /// <summary>Both things must still be there, and the one still be in need.</summary>
     public void EvaluateItem()
     {
-        if (_itemToEvaluate is not { } thing || !IsHeld || _unit?.Storage.Items.Contains(thing) != true || !Fits(thing))
+        if (_itemToEvaluate is not { } thing || !IsHeld || _unit?.Things.Contains(thing) != true || !Fits(thing))
             return;
-        if (Apply(_itemContainer!, thing))
-            OnCompleteEvent.Invoke();
-        else
+        if (!Apply(_itemContainer!, thing))
+        {
             Fail();
+            return;
+        }
+        _unit.Equipment.Recalculate();
+        OnCompleteEvent.Invoke();
     }
 
     protected abstract bool Fits(ItemContainer thing);

@@ -1,7 +1,9 @@
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE;
+using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.WINDOWS;
 
@@ -76,6 +78,20 @@ public class ImprovementTests() : ItemTest("""
         for (var i = 0; i < 4; i++)
             change.EvaluateItem();
         Assert.Equal(((18, 18), (2, 2), "", 3), (Number(sword, BaseParameterType.SLASH_DAMAGE), Number(sword, BaseParameterType.EVALUTION_COUNT), Offer, salts.Amount));
+    }
+
+    [Fact]
+    public void What_one_holds_grows_in_the_hand()
+    {
+        var (hand, salt) = (Me.Equipment.Get(Asset<EquipmentSlotSO>("HAND"))!, InBag("SALT"));
+        hand.Set(New("SWORD"), silent: false);
+        var sword = hand.Worn!;
+        sword.Stats.AddBase(new BaseParameter(BaseParameterType.EVALUTION_COUNT, 1));
+        sword.Item.Propertys.Add(Asset<PropertySO>("GROWS"));
+        var window = Open("CHANGE", salt);
+        window.SetItem(sword);
+        window.EvaluateItem();
+        Assert.Equal((13, "done"), (Me.Equipment.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), string.Join(" ", _told)));
     }
 
     [Fact]
