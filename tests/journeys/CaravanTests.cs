@@ -57,7 +57,7 @@ public class CaravanTests : Journey
         Asset<UISO>("FALLEN").ShowUI();
         World.Run(0.5f);
         Press("Buy", 1);
-        Assert.True(IsShown("For whoever has fallen: on your feet again, but with shaking knees."));
+        Assert.True(IsShown("For whoever has fallen: on your feet again, but too weak to travel until you have eaten."));
         Own(25);
         Press("25", 2);
         Assert.Equal((0f, 1f), (Coins, Asset<SavedValueSO>("SMELLING_SALTS").Value));
