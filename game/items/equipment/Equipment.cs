@@ -85,7 +85,7 @@ public sealed class Equipment : IStats, IStorage, ISkills, IEnumerable<Equipment
         foreach (var slot in _items)
             if (slot is { IsCalculateInTotal: true, Worn.Item: var worn } && worn.isUsable())
             {
-                _stats.Add(worn.Stats);
+                _stats.Add(slot.EquipmentSlotSO!.Count(worn.Stats));
                 _skills.Add(worn.Skills);
             }
         UpdateStorageMaxStack();

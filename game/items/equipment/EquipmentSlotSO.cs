@@ -39,11 +39,27 @@ public sealed class EquipmentSlotSO : LocalizationSO
     /// <summary>What is worn here counts for its bearer.</summary>
     bool _calculateInTotal;
 
+    /// <summary>But for these numbers: a stone in a sword's hilt sharpens no arrows.</summary>
+    List<BaseParameterSO> _doesntCount = [];
+
     public EquipmentVariant Variant => _equipmentVariant;
     public EquipmentSlotType SlotType => _slotType;
     public EquipmentSlotType WorldSlotType => _worldSlotType;
     public Sprite? Icon => _icon;
     public bool CalculateInTotal => _calculateInTotal;
+
+    /// <summary>What of a thing's numbers the bearer has who wears it here.</summary>
+    public Stats Count(Stats worn)
+    {
+        if (_doesntCount.Count == 0)
+            return worn;
+        var counted = worn.Copy();
+        foreach (var layer in (ReadOnlySpan<Parameters>)[counted.Base, counted.TempBase, counted.Current, counted.TempCurrent])
+            foreach (var number in _doesntCount)
+                if (layer.Get(number) is { } found)
+                    layer.Remove(found);
+        return counted;
+    }
 
     public static EquipmentSlotSO? Get(string ID) => GameResources.GetData<EquipmentSlotSO>(ID);
 }

@@ -14,8 +14,9 @@ namespace TESTS.GAME.ITEMS;
 public class EquipmentTests() : ItemTest("""
     VisualObjectSO: {RUSTY: {template: RUSTY}, SHINY: {template: SHINY}}
     Template: {RUSTY: {VisualObject: }, SHINY: {VisualObject: }}
-    ItemSO from SWORD: {AXE: }
-    EquipmentItemSO AXE: {itemSO: AXE, equipmentSlotSO: HAND, prefabs: [RUSTY, SHINY]}
+    ItemSO from SWORD: {AXE: , BOW: {individualParameters: {SLASH_DAMAGE: 5, ARMOR: 2}}}
+    EquipmentSlotSO SHOULDER from _WORN: {doesntCount: SLASH_DAMAGE}
+    EquipmentItemSO: {AXE: {itemSO: AXE, equipmentSlotSO: HAND, prefabs: [RUSTY, SHINY]}, BOW: {itemSO: BOW, equipmentSlotSO: SHOULDER}}
     Template GRIP: {Visual: , WorldEquipmentSlot: {equipmentSlotSO: HAND, visual: Visual}}
     VisualObjectSO MAN: {template: MAN}
     Template MAN: {VisualObject: , /Right from GRIP: , /Left from GRIP: , /Third from GRIP: {active: false}}
@@ -47,6 +48,14 @@ public class EquipmentTests() : ItemTest("""
         Slot("SHEATH").Set(New("SWORD"), silent: false);
         Me.Recalculate(true);
         Assert.Equal(1, Damage);
+    }
+
+    [Fact]
+    public void A_sharp_bow_makes_no_sharper_sword()
+    {
+        Me.Equipment.AddSlot(Asset<EquipmentSlotSO>("SHOULDER"), silent: true).Set(New("BOW"), silent: false);
+        Slot("HAND").Set(New("SWORD"), silent: false);
+        Assert.Equal((8, 2), (Me.Equipment.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), Me.Equipment.Stats.GetCurrentResultValue(BaseParameterType.ARMOR)));
     }
 
     [Fact]
