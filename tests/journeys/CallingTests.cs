@@ -60,12 +60,12 @@ public class CallingTests : Journey
         Click("Deeds");
         Assert.True(IsShown("Coins spent"));
         Tap(Key.C);
-        Assert.Equal(before * 1.2f, Strike(), 0.1f);
+        Assert.Equal(before * 1.3f, Strike(), 0.1f);
 
         App.NoticeQuit();
         World.Reset();
         Open("CAMP");
         Walk(-2.5f, -4.5f);
-        Assert.Equal(before * 1.2f, Strike(), 0.1f);
+        Assert.Equal(before * 1.3f, Strike(), 0.1f);
     }
 }
