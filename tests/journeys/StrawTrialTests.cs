@@ -36,6 +36,17 @@ public class StrawTrialTests : Journey
         WaitFor("another day", () => !IsContent);
     }
 
+    [Fact]
+    public void Bryn_asks_for_it_once()
+    {
+        Open("CAMP");
+        Walk(5.9f, 12.4f);
+        Talk("What is wrong with that sword?", "I'll ask it.");
+        Talk("Not once.", "I'll ask it.");
+        Assert.Equal("STRAW_MAN", Assert.Single(Quests.Get(Asset<QuestsSO>("FIRE")).QuestList).SOID);
+        Assert.False(Says("I'll ask it."));
+    }
+
     static bool IsContent => Asset<KeyPointSO>("TRIAL_DONE").KeyPointExist();
     static bool Says(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
 }
