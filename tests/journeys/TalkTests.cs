@@ -49,6 +49,15 @@ public class TalkTests : Journey
     }
 
     [Fact]
+    public void Whoever_is_bitten_has_no_time_to_talk()
+    {
+        MeetMarta();
+        Units.Instance.CurrentUnit!.Stats.SubtractCurrent(new BaseParameter(BaseParameterType.HEALTH, 10));
+        World.Run(0.5f);
+        Assert.False(IsTalking);
+    }
+
+    [Fact]
     public void Nobody_has_news_for_the_title()
     {
         OpenTitle();
