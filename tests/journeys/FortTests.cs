@@ -177,11 +177,11 @@ public class FortTests : Journey
         Assert.Equal(34 * 2.28f, HealthOfTheFirst(), 11f);
         Unit.Equipment.Get(EquipmentSlotSO.Get("WEAPON"))!.Set(new(Content.Get<ItemSO>("BOW")!, 1), silent: false);
         Unit.Storage.Add(Content.Get<ItemSO>("ARROWS")!, 10);
-        Unit.Stats.SetBase(BaseParameterType.BONUS_PERCENT, 400);
+        Unit.Stats.SetBase(BaseParameterType.BONUS_PERCENT, 1400);
         World.Run(0.5f);
         Tap(Key.F);
         World.Run(1);
-        Assert.InRange(HealthOfTheFirst(), 3 * 50, 3 * 70);
+        Assert.InRange(HealthOfTheFirst(), 150, 210);
 
         static float HealthOfTheFirst()
         {
