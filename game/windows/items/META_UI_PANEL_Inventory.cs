@@ -142,7 +142,8 @@ public sealed class META_UI_PANEL_Inventory : Follower<Storage>
                 places[free] = stack;
             else
                 places.Add(stack);
-        while (places.Count > items.Count && places[^1] is null)
+        // A shorter list would move, too, so a trader's stays as long.
+        while (!IsTrade && places.Count > items.Count && places[^1] is null)
             places.RemoveAt(places.Count - 1);
         while (places.Count < items.Count)
             places.Add(null);
