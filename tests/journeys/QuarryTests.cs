@@ -10,6 +10,7 @@ using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
 using GAME.PRESENTATION.CAMERAS;
 using GAME.PRESENTATION.WORLD;
+using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
@@ -122,6 +123,17 @@ public class QuarryTests : Journey
         Walk(19.6f, 32);
         Assert.True(Coins > coins);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Nobody_is_bitten_who_looks_at_the_far_fire()
+    {
+        var me = Units.Instance.CurrentUnit!;
+        me.BuffsDebuffs.Add(Content.Get<BuffDebuffSO>("LOOKS_FAR")!);
+        Player.Get<RigidBody>()!.Teleport(new Vector3(3, 0, 11));
+        WaitFor("the wolf", () => Foes.Exists(static foe => Vector3.Distance(foe.Object.Position, Player.Position) < 1.6f), 15);
+        World.Run(5);
+        Assert.Equal(me.Stats.GetBaseResultValue(BaseParameterType.HEALTH), me.Stats.GetCurrentResultValue(BaseParameterType.HEALTH));
     }
 
     [Fact]
