@@ -60,7 +60,7 @@ public class RoadTests : Journey
         Assert.Equal(1, Bag.GetAmount(Item("MINERS_LAMP_RECIPE")));
         Bag.Add(Item("MINERS_LAMP"), 1);
         Bag.Subtract(Item("MINERS_LAMP"), 1);
-        Walk(-1.7f, 9.4f);
+        Walk(-1.4f, 10);
         Assert.Contains("forge a lamp", Running("LIGHT")!.RuntimeDescription);
         Bag.Add(Item("MINERS_LAMP"), 1);
         Bag.Subtract(Item("MINERS_LAMP"), 1);

@@ -214,7 +214,7 @@ public class TradeTests : Journey
     public void A_sword_that_is_forged_anew_gives_back_its_gem()
     {
         Open("CAMP");
-        Earn(100);
+        Earn(150);
         Units.Instance.CurrentUnit!.Stats.SetBase(GAME.RPG.PARAMETERS.BaseParameterType.LEVEL, 7);
         Asset<CraftSchemeStorageSO>("RECIPES").Storage.Add(Asset<CraftSchemeSO>("NIGHT_BLADE"));
         World.Run(0.1f);
