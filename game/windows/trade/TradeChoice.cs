@@ -91,5 +91,5 @@ public sealed class TradeChoice : SceneComponent
     }
 
     static float Own(ItemSO? itemSO) =>
-        itemSO is null || Units.Instance.CurrentUnit is not { } player ? 0 : player.Storage.GetAmount(itemSO) + player.Equipment.Count(slot => slot.Worn?.SOID == itemSO.ID);
+        itemSO is null ? 0 : Units.Instance.CurrentUnit?.Things.Where(thing => thing.SOID == itemSO.ID).Sum(static thing => thing.Amount) ?? 0;
 }
