@@ -26,6 +26,13 @@ public class TradeTests : Journey
     static bool IsShown(string text) => Scenes.FindAll<Label>().Any(label => label.Text.Contains(text));
     static void Earn(float coins) => Content.Get<SavedValueSO>("COINS")!.SavedValue.Value = coins;
 
+    static void Learn(string recipe)
+    {
+        Asset<CraftSchemeStorageSO>("RECIPES").Storage.Add(Asset<CraftSchemeSO>(recipe));
+        World.Run(0.1f);
+        Click("Good");
+    }
+
     static void Write(string text)
     {
         Input.Click(Canvas.ScreenPointOf(Scenes.FindAll<InputField>().Single().Object));
@@ -195,9 +202,7 @@ public class TradeTests : Journey
     {
         Open("CAMP");
         PlayerData.SaveData();
-        Content.Get<CraftSchemeStorageSO>("RECIPES")!.Storage.Add(Content.Get<CraftSchemeSO>("ARROWS")!);
-        World.Run(0.1f);
-        Click("Good");
+        Learn("ARROWS");
         Give("ORE", 1);
         Give("WOOD", 1);
         Walk(5.2f, 11.4f);
@@ -216,9 +221,7 @@ public class TradeTests : Journey
         Open("CAMP");
         Earn(150);
         Units.Instance.CurrentUnit!.Stats.SetBase(GAME.RPG.PARAMETERS.BaseParameterType.LEVEL, 7);
-        Asset<CraftSchemeStorageSO>("RECIPES").Storage.Add(Asset<CraftSchemeSO>("NIGHT_BLADE"));
-        World.Run(0.1f);
-        Click("Good");
+        Learn("NIGHT_BLADE");
         Give("LONG_SWORD", 1);
         Give("GEM", 1);
         Give("ORE", 15);
@@ -234,12 +237,8 @@ public class TradeTests : Journey
     public void The_marked_recipe_is_the_one_that_the_forge_is_about()
     {
         Open("CAMP");
-        foreach (var recipe in new[] { "ARROWS", "FIRE_BASKET" })
-        {
-            Asset<CraftSchemeStorageSO>("RECIPES").Storage.Add(Asset<CraftSchemeSO>(recipe));
-            World.Run(0.1f);
-            Click("Good");
-        }
+        Learn("ARROWS");
+        Learn("FIRE_BASKET");
         Give("ORE", 1);
         Give("WOOD", 1);
         Walk(5.2f, 11.4f);
@@ -261,9 +260,7 @@ public class TradeTests : Journey
     public void A_potion_brews_while_the_game_is_closed_and_is_there_once()
     {
         Open("CAMP");
-        Content.Get<CraftSchemeStorageSO>("RECIPES")!.Storage.Add(Content.Get<CraftSchemeSO>("HEALING_POTION")!);
-        World.Run(0.1f);
-        Click("Good");
+        Learn("HEALING_POTION");
         Give("HERB", 20);
         Walk(4.5f, -6.3f);
         Tap(Key.E);
