@@ -90,5 +90,6 @@ static class ItemData
     /// <summary>How many there are, as short as it goes; nothing for a single one.</summary>
     public static string AmountOf(ItemContainer stack) => stack.Amount > 1 ? TextOf(stack.Amount) : "";
 
+    public static string ChanceOf(GeneratedItemContainer item) => (item.SpawnChance * 100).ToString("N0", CultureInfo.InvariantCulture) + "%";
     public static string TextOf(float number) => number.ToString(CultureInfo.InvariantCulture);
 }

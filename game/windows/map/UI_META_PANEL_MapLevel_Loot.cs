@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 using GAME.BEHAVIOUR.GAMEFLOW;
@@ -67,6 +66,6 @@ public sealed class UI_META_NODE_MapLevel_Loot_Node : SceneComponent
         _icon?.Sprite = _generatedItem.ItemSO.Icon;
         _text_Name?.Set(0, _generatedItem.ItemSO.Title, false);
         _text_Owner?.Set(0, (_structure?.Get(StructureKey.UNIT) as UnitSO)?.Title ?? "", false);
-        _text_Chance?.Set(0, (_generatedItem.SpawnChance * 100).ToString("N0", CultureInfo.InvariantCulture) + "%", false);
+        _text_Chance?.Set(0, ItemData.ChanceOf(_generatedItem), false);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 
 namespace GAME.WINDOWS;
@@ -33,6 +32,6 @@ public sealed class PictureTip : SceneComponent
     [
         $"<b>{unitSO.Title}</b>",
         unitSO.Items.Count > 0 ? _leaves.Text : "",
-        .. unitSO.Items.Select(static item => $"{item.ItemSO.Title} <b>{(item.SpawnChance * 100).ToString("N0", CultureInfo.InvariantCulture)}%</b>"),
+        .. unitSO.Items.Select(static item => $"{item.ItemSO.Title} <b>{ItemData.ChanceOf(item)}</b>"),
     ];
 }
