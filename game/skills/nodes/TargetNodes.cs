@@ -56,7 +56,7 @@ public sealed class SkillNode_TARGETS_FilterCovered : SkillNodeSO
         for (var i = Targets.Items.Count - 1; i >= 0; i--)
             if (IsCovered(Targets.Items[i].Object))
                 Targets.Remove(Targets.Items[i]);
-        Targets.Current = Targets.Items is [var first, ..] ? first : null;
+        Targets.ChooseFirst();
         ExecuteNext();
     }
 

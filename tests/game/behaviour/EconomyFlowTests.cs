@@ -1,6 +1,4 @@
 using ENGINE;
-using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.SAVES;
 using GAME.CORE.SERVICES;
 using GAME.CORE.STATE;
