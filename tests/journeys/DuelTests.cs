@@ -19,7 +19,9 @@ public class DuelTests : Journey
         me.Stats.SetCurrent(BaseParameterType.HEALTH, 60);
         Click("Yourself");
         var other = Foes.Single().Object.Get<WorldUnit>()!.Unit!;
-        GameEventsSystem.Listen<EVENT_OnUnitSpecializationExpirience>(World.Life, learned => Assert.Contains(learned.source, me.Specializations.Items));
+        GameEventsSystem.Listen<EVENT_OnUnitSpecializationExpirience>(World.Life, gain => Assert.Contains(gain.source, me.Specializations.Items));
+        var learned = 0f;
+        GameEventsSystem.Listen<EVENT_OnUnitExpirience>(World.Life, gain => learned += gain.expirience);
         Assert.InRange(other.Stats.GetCurrentValue(BaseParameterType.HEALTH), 60, 62);
         World.Run(1);
         Assert.Equal(coins, Coins);
@@ -27,7 +29,7 @@ public class DuelTests : Journey
         Fight("the other", static () => Foes.Count == 0, 40);
         WaitFor("the pay", () => Coins == coins + 10);
         World.Run(3);
-        Assert.Equal((coins + 10, things, me), (Coins, me.Storage.Sum(static stack => stack.Amount), Units.Instance.CurrentUnit));
+        Assert.Equal((coins + 10, things, 15, me), (Coins, me.Storage.Sum(static stack => stack.Amount), learned, Units.Instance.CurrentUnit));
         Assert.NotNull(me.Equipment.Get(Asset<EquipmentSlotSO>("WEAPON"))!.ItemContainer);
     }
 
