@@ -86,7 +86,7 @@ public class RoadTests : Journey
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith($"({wanted + 9}/{wanted})"));
         Talk("None of these bit me.", "A whole bowl?");
         Assert.Equal((null, 9), (Running("SOUP"), Bag.GetAmount(Item("HERB"))));
-        Walk(3.7f, -8.6f);
+        Walk(5.6f, -6.5f);
         Talk("What does the cauldron need?", "I'll look for ten.");
         Bag.Add(Item("HERB"), 1);
         World.Run(0.5f);
