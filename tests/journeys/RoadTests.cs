@@ -47,7 +47,7 @@ public class RoadTests : Journey
         Bag.Clear();
         Assert.Matches(@"^Bring Bryn ore.* Ore: \(0/6\) \r\n$", Running("ANVIL")!.RuntimeDescription);
         Bag.Add(Item("ORE"), 7);
-        Walk(5.9f, 12.4f);
+        Walk(6.8f, 11.9f);
         Talk("I have brought six lumps.", "What has it done?", "Good.");
         Assert.Equal((2, 1), (Bag.GetAmount(Item("ORE")), Bag.GetAmount(Item("ARROWS_RECIPE"))));
 
@@ -93,7 +93,7 @@ public class RoadTests : Journey
         Talk("Here are your ten herbs.", "Know what?");
         Assert.Equal((0, 1), (Bag.GetAmount(Item("HERB")), Bag.GetAmount(Item("HEALING_POTION_RECIPE"))));
         GoTo(2.2f, 0, 4.4f);
-        Walk(3.6f, 4.6f);
+        Walk(2.9f, 4.3f);
         Talk("What else is missing?", "I'll count theirs.");
 
         Restart("QUARRY");
@@ -111,7 +111,7 @@ public class RoadTests : Journey
         }
         WaitFor("the seals", () => Running("THIRTEEN")!.RuntimeDescription.StartsWith("Three seals"));
         Restart("CAMP");
-        Walk(3.6f, 4.6f);
+        Walk(2.9f, 4.3f);
         Talk("Eleven. Twelve. Thirteen.", "But the crates", "Of course.");
         Assert.Equal((null, 1), (Running("THIRTEEN"), Bag.GetAmount(Item("SUPPLY_CRATE"))));
     }
