@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using ENGINE;
 using ENGINE.DRAWING;
 
@@ -9,30 +8,13 @@ public sealed class DialogueNews : SceneComponent
 {
     public SceneEvent OnNewsEvent = new();
     public SceneEvent OnNoNewsEvent = new();
-
-    /// <summary>After the first: there is nothing that the player hasn't seen among the answers already.</summary>
-    public SceneEvent OnOldNewsEvent = new();
-
-    /// <summary>The answers that were seen in this run, for each save.</summary>
-    static readonly ConditionalWeakTable<KeyPoints, HashSet<DialogueTextData>> _seen = [];
-
     DialogueSO _dialogueSO = null!;
     Sprite _icon = null!;
 
     [NonSerialized] KeyPoints? _keyPoints;
 
-    HashSet<DialogueTextData> Seen => _seen.GetOrCreateValue(PlayerData.KeyPoints);
-
-    public void UpdateInfo()
-    {
-        var news = FindNews();
-        (news.Count > 0 ? OnNewsEvent : OnNoNewsEvent).Invoke();
-        if (news.Count > 0 && Seen.IsSupersetOf(news))
-            OnOldNewsEvent.Invoke();
-    }
-
-    /// <summary>The player reads them now.</summary>
-    public void See() => Seen.UnionWith(FindNews());
+    public void UpdateInfo() =>
+        (_dialogueSO.GetFirstQuestions().Any(question => question.Options.Exists(option => option.Icon == _icon)) ? OnNewsEvent : OnNoNewsEvent).Invoke();
 
     protected override void OnEnable()
     {
@@ -56,6 +38,4 @@ public sealed class DialogueNews : SceneComponent
     }
 
     void OnKeyPointChanged(KeyPoint point) => UpdateInfo();
-
-    List<DialogueTextData> FindNews() => [.. _dialogueSO.GetFirstQuestions().SelectMany(question => question.Options.FindAll(option => option.Icon == _icon))];
 }

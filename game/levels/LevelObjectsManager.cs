@@ -1,7 +1,6 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using GAME.BEHAVIOUR.GAMEFLOW;
-using GAME.RPG.QUEST;
 
 namespace GAME.LEVELS;
 

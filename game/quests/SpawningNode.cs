@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.CONTENT;
 
 namespace GAME.RPG.QUEST;
 

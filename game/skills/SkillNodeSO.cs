@@ -1,4 +1,5 @@
 using ENGINE.CONTENT;
+using ENGINE.GRAPHS;
 using GAME.CORE.GRAPHS;
 
 namespace GAME.RPG.SKILLS.EDITOR;
@@ -57,6 +58,6 @@ public sealed class SkillNode_DEBUG_Debug : SkillNodeSO
     string _text = "";
 
     public override string Title => "Debug node";
-    public override ENGINE.GRAPHS.NodeFlow Flow => ENGINE.GRAPHS.NodeFlow.PASSED_OVER;
+    public override NodeFlow Flow => NodeFlow.PASSED_OVER;
     public override void Execute() => GameLog.Log(_text);
 }

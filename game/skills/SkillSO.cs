@@ -1,4 +1,3 @@
-using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.CORE.GRAPHS;

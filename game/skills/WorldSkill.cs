@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.ANIMATION;
+using ENGINE.GRAPHS;
 using GAME.RPG.SKILLS.EDITOR;
 
 namespace GAME.SKILLS;
@@ -12,7 +13,9 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     [NonSerialized] SkillSO? _tree, _treeSO;
     [NonSerialized] Skill? _skill;
     [NonSerialized] readonly Stats _resultStats = new();
-    [NonSerialized] readonly Structure _data = new();
+
+    /// <summary>Holds what it knows where nobody has given it a bag to keep.</summary>
+    [NonSerialized] readonly Structure _ownData = new();
     [NonSerialized] bool _isDisposed = true;
 
     /// <summary>What moves in its own body begins anew with each use.</summary>
@@ -51,8 +54,8 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
 
     public void Init(Skill? skill, Structure data) => Init(skill, data, null);
 
-    /// <summary>Begins a use. It takes over what is known of it, and goes on with a bag of its own.</summary>
-    public void Init(Skill? skill, Structure known, WorldSkillPoolManager? pool)
+    /// <summary>Begins a use. Whoever keeps the data sees in it what the steps find, and can tell them more.</summary>
+    public void Init(Skill? skill, Structure data, WorldSkillPoolManager? pool)
     {
         if (skill?.SkillSO is not { } skillSO)
         {
@@ -77,18 +80,26 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
             animator.Reset();
         _gliding.Clear();
         _resultStats.Clear();
-        _data.Clear();
-        _data.AddFrom(known);
-        _user = _data.Get(StructureKey.SOURCE) switch { WorldUnit body => body.Unit, WorldSkillSpawner trap => trap, _ => null };
-        if (!_data.Contain(StructureKey.TARGETS))
+        _user = data.Get(StructureKey.SOURCE) switch { WorldUnit body => body.Unit, WorldSkillSpawner trap => trap, _ => null };
+        if (!data.Contain(StructureKey.TARGETS))
         {
             (_targets ??= new()).Clear();
-            _data.Set(StructureKey.TARGETS, _targets);
+            data.Set(StructureKey.TARGETS, _targets);
         }
+        if (data != _ownData)
+            Share();
         OnStatsInitEvent.Invoke(_resultStats);
-        _tree.Init(this, _data, isSubTree: false);
+        _tree.Init(this, data, isSubTree: false);
         _isSomebodys = Source is not null;
         Execute();
+    }
+
+    /// <summary>Gives it a bag of its own with the same in it.</summary>
+    internal Structure TakeOver(Structure known)
+    {
+        _ownData.Clear();
+        _ownData.AddFrom(known);
+        return _ownData;
     }
 
     /// <summary>Leaves whom it has found and hit to others, who may outlive this use. Nothing of it is written over.</summary>
@@ -121,7 +132,7 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
         if (_isDisposed)
             return;
         (_isDisposed, _lastFrame) = (true, instant ? Time.Frame : Time.Frame + 1);
-        if (instant && !ENGINE.GRAPHS.Execution.IsRunning)
+        if (instant && !Execution.IsRunning)
             DisposeSkill();
     }
 

@@ -7,13 +7,16 @@ public sealed class EVENT_SpawnWorldSkill(Skill skill, Structure data, Action<Wo
     public Structure data = data;
     public Action<WorldSkill>? callbackAction = callbackAction;
 
+    /// <summary>The data is somebody's who needs it again.</summary>
+    internal bool IsLent { get; private set; }
+
     public EVENT_SpawnWorldSkill() : this(null!, null!) { }
 
     /// <summary>For those who ask all the time. Whoever hears it keeps neither the event nor the data.</summary>
     public static void Ask(Skill skill, Structure data)
     {
         var asked = GameEventsSystem.Blank<EVENT_SpawnWorldSkill>();
-        (asked.skill, asked.data) = (skill, data);
+        (asked.skill, asked.data, asked.IsLent) = (skill, data, true);
         GameEventsSystem.Send(asked);
     }
 }
@@ -32,7 +35,7 @@ public sealed class WorldSkillPoolManager : SpawningPool<SkillSO, WorldSkill, EV
         }
         var worldSkill = Get(skillSO);
         worldSkill.Object.SetActive(true);
-        worldSkill.Init(request.skill, request.data, this);
+        worldSkill.Init(request.skill, request.IsLent ? worldSkill.TakeOver(request.data) : request.data, this);
         request.callbackAction?.Invoke(worldSkill);
     }
 

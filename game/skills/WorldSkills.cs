@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.SKILLS;
 
 /// <summary>Hears when its holder uses a skill, and has the world carry it out.</summary>

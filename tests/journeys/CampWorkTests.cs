@@ -99,7 +99,8 @@ public class CampWorkTests : Journey
     public void A_traveller_by_the_cart_gives_something_once_and_goes_on()
     {
         Walk(3.4f, -1);
-        Walk(7.4f, 0.4f);
+        Walk(7, 1.2f);
+        Walk(7.7f, 0.9f);
         Assert.True(IsShown("A traveller"));
         Tap(Key.E);
         World.Run(2);
@@ -129,7 +130,8 @@ public class CampWorkTests : Journey
         Tap(Key.E);
         Assert.Equal((true, false), (IsShown("Notice board"), IsShown("Map")));
         Tap(Key.ESCAPE);
-        Walk(5.2f, 6.2f);
+        Walk(2.8f, 7);
+        Walk(3.4f, 7);
         Assert.Equal((false, true), (IsShown("Read"), IsShown("Look at the map")));
     }
 

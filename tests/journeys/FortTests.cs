@@ -46,7 +46,7 @@ public class FortTests : Journey
         Tap(Key.ENTER);
         WaitFor("the fort", () => Scenes.CurrentName == "FORT");
         World.Run(1);
-        Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.Inventory);
+        Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.PlayerInventoryDeathLogic);
 
         // A hero out of a tale.
         Unit.Stats.SetBase(BaseParameterType.HEALTH, 5000);
@@ -133,7 +133,7 @@ public class FortTests : Journey
         Fall("Back to the camp");
         WaitFor("the camp", () => Scenes.CurrentName == "CAMP");
         World.Run(1);
-        Assert.Equal((100, PlayerInventoryDeathLogic.NO_DROP), (Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH), PlayerDeathLogic.Inventory));
+        Assert.Equal((100, PlayerInventoryDeathLogic.NO_DROP), (Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH), PlayerDeathLogic.PlayerInventoryDeathLogic));
         Assert.Empty(Errors);
     }
 
@@ -170,11 +170,11 @@ public class FortTests : Journey
     {
         Open("CAMP");
         var first = HealthOfTheFirst();
-        Assert.Equal(34 * 1.64f, first, 8f);
+        Assert.Equal(38 * 1.64f, first, 8f);
         Content.Get<KeyPointSO>("FORT_WON")!.SaveKeyPoint();
         Assert.Equal(first, HealthOfTheFirst(), 14f);
         ProgressionSystem.AddLevels(Unit, 8, withBonuses: true);
-        Assert.Equal(34 * 2.28f, HealthOfTheFirst(), 11f);
+        Assert.Equal(38 * 2.28f, HealthOfTheFirst(), 11f);
         Unit.Equipment.Get(EquipmentSlotSO.Get("WEAPON"))!.Set(new(Content.Get<ItemSO>("BOW")!, 1), silent: false);
         Unit.Storage.Add(Content.Get<ItemSO>("ARROWS")!, 10);
         Unit.Stats.SetBase(BaseParameterType.BONUS_PERCENT, 1400);

@@ -3,10 +3,9 @@ using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
-using GAME.ITEMS.CRAFTING;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
-using GAME.RPG.PARAMETERS;
+using GAME.PRESENTATION.UI;
 using GAME.RPG.QUEST;
 using GAME.RPG.TARGETS;
 using GAME.RPG.UNIT;
@@ -49,7 +48,7 @@ public class RoadTests : Journey
         Bag.Clear();
         Assert.Matches(@"^Bring Bryn ore.* Ore: \(0/6\) \r\n$", Running("ANVIL")!.RuntimeDescription);
         Bag.Add(Item("ORE"), 7);
-        Walk(5.9f, 12.4f);
+        Walk(6.8f, 11.9f);
         Talk("I have brought six lumps.", "What has it done?", "Good.");
         Assert.Equal((2, 1), (Bag.GetAmount(Item("ORE")), Bag.GetAmount(Item("ARROWS_RECIPE"))));
 
@@ -86,16 +85,21 @@ public class RoadTests : Journey
         Bag.Add(Item("HERB"), 9);
         World.Run(0.1f);
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith($"({wanted + 9}/{wanted})"));
+        var herbs = new Structure();
+        herbs.Set(StructureKey.ITEM_CONTAINER, Bag.Items[0]);
+        Asset<UISO>("ITEM").ShowUI(herbs);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == $"Wanted for: Something green ({wanted})");
+        Tap(Key.ESCAPE);
         Talk("None of these bit me.", "A whole bowl?");
         Assert.Equal((null, 9), (Running("SOUP"), Bag.GetAmount(Item("HERB"))));
-        Walk(3.7f, -8.6f);
+        Walk(5.6f, -6.5f);
         Talk("What does the cauldron need?", "I'll look for ten.");
         Bag.Add(Item("HERB"), 1);
         World.Run(0.5f);
         Talk("Here are your ten herbs.", "Know what?");
         Assert.Equal((0, 1), (Bag.GetAmount(Item("HERB")), Bag.GetAmount(Item("HEALING_POTION_RECIPE"))));
         GoTo(2.2f, 0, 4.4f);
-        Walk(3.6f, 4.6f);
+        Walk(2.9f, 4.3f);
         Talk("What else is missing?", "I'll count theirs.");
 
         Restart("QUARRY");
@@ -113,7 +117,7 @@ public class RoadTests : Journey
         }
         WaitFor("the seals", () => Running("THIRTEEN")!.RuntimeDescription.StartsWith("Three seals"));
         Restart("CAMP");
-        Walk(3.6f, 4.6f);
+        Walk(2.9f, 4.3f);
         Talk("Eleven. Twelve. Thirteen.", "But the crates", "Of course.");
         Assert.Equal((null, 1), (Running("THIRTEEN"), Bag.GetAmount(Item("SUPPLY_CRATE"))));
     }

@@ -1,6 +1,5 @@
 using ENGINE;
 using ENGINE.CANVAS;
-using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using GAME.ITEMS.MODEL;
 using GAME.LEVELS;

@@ -40,7 +40,7 @@ public class StrawTrialTests : Journey
     public void Bryn_asks_for_it_once()
     {
         Open("CAMP");
-        Walk(5.9f, 12.4f);
+        Walk(6.8f, 11.9f);
         Talk("What is wrong with that sword?", "I'll ask it.");
         Talk("Not once.", "I'll ask it.");
         Assert.Equal("STRAW_MAN", Assert.Single(Quests.Get(Asset<QuestsSO>("FIRE")).QuestList).SOID);

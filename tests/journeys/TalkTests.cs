@@ -1,7 +1,6 @@
 using ENGINE;
 using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
-using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
 using GAME.CORE.LOCALIZATION;
@@ -166,24 +165,21 @@ public class TalkTests : Journey
     {
         Open("CAMP");
         Asset<KeyPointSO>("PELL_CAME").SaveKeyPoint();
-        Walk(5.9f, 12);
+        Walk(6.8f, 11.9f);
         Talk("Are you staying?");
         Assert.StartsWith("If the ore is good", Question);
     }
 
     [Fact]
-    public void Close_to_the_smith_the_key_means_her_and_a_step_back_her_forge()
+    public void The_key_means_the_smith_for_whoever_walks_up_to_her_and_her_forge_beside_her()
     {
         Open("CAMP");
-        Walk(5.9f, 12);
+        Walk(6.8f, 11.9f);
         Tap(Key.E);
         Assert.StartsWith("Hold still.", Question);
         Tap(Key.ESCAPE);
-        World.Run(0.2f);
-        Tap(Key.E);
-        Assert.StartsWith("Hold still.", Question);
-        Tap(Key.ESCAPE);
-        Walk(5.2f, 11.4f);
+        Walk(5.2f, 13.4f);
+        Walk(6, 13.4f);
         Tap(Key.E);
         Assert.Equal((false, true), (IsTalking, Scenes.Find<UISO_Manager>()!.IsShowed(Asset<UISO>("CRAFT"))));
     }

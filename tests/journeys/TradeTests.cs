@@ -155,6 +155,7 @@ public class TradeTests : Journey
         Tap(Key.ESCAPE);
 
         Walk(-4.6f, 12.6f);
+        Walk(-5.4f, 12.6f);
         Tap(Key.E);
         Click("Horn");
         Click("Sell");
@@ -166,6 +167,7 @@ public class TradeTests : Journey
     {
         Open("CAMP");
         Walk(-4.6f, 12.6f);
+        Walk(-5.4f, 12.6f);
         Tap(Key.E);
         Click("Recipe: arrows");
         Click("Buy");
@@ -289,6 +291,7 @@ public class TradeTests : Journey
     {
         Open("CAMP");
         Walk(-4.6f, 12.6f);
+        Walk(-5.4f, 12.6f);
         Tap(Key.E);
         Click("Torn map");
         Click("Buy");

@@ -5,7 +5,6 @@ using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
-using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
 using GAME.WINDOWS;
@@ -95,7 +94,7 @@ public class WholeRoadTests : Journey
         Assert.False(Asset<KeyPointSO>("ORE_FOR_BRYN").KeyPointExist(), "Bryn thanks for ore that is spent");
         Bag.Add(Item("ORE"), 9);
         Bag.Add(Item("WOOD"), 12);
-        Walk(5.9f, 12.4f);
+        Walk(6.8f, 11.9f);
         Talk("I have brought six lumps.", "What has it done?", "Good.");
         Expect("LIGHT: Pell stands by the lantern");
         Walk(-1.7f, 9.4f);
@@ -144,7 +143,7 @@ public class WholeRoadTests : Journey
         WaitFor("the way home", static () => Scenes.CurrentName == "CAMP");
         World.Run(1);
         Expect("HELLO: Runa stands at the map table");
-        Walk(4.4f, 9.6f);
+        Walk(5.3f, 9.3f);
         Talk("One corner is white.", "Hello!", "That's loud.");
         Read("FIRE_BASKET_RECIPE");
         Forge("Fire basket");

@@ -2,7 +2,6 @@ using ENGINE;
 using ENGINE.CONTENT;
 using GAME.CORE.SAVES;
 using GAME.NET;
-using GAME.RPG.REWARDS;
 using SERVER;
 using TESTS.CONTENT;
 using LeaderboardEvent = GAME.NET.LeaderboardEvent;

@@ -5,7 +5,6 @@ using ENGINE.DRAWING;
 using GAME.CORE.SAVES;
 using GAME.META.UI.CLAN_WINDOW;
 using GAME.NET;
-using GAME.UI.BASE;
 
 namespace TESTS.ONLINE;
 

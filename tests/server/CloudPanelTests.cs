@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.CONTENT;
 using GAME.CORE.SAVES;
 using GAME.NET;
 using GAME.WINDOWS;

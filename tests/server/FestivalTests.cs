@@ -6,7 +6,6 @@ using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.ITEMS.ECONOMY;
 using GAME.NET;
-using GAME.RPG.QUEST;
 using GAME.WINDOWS;
 using SERVER;
 using LeaderboardTable = GAME.NET.LeaderboardTable;

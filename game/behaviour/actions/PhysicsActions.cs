@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.DRAWING;
 using ENGINE.PHYSICS;
 
 namespace GAME.BEHAVIOUR.TREE;

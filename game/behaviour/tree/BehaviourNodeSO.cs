@@ -1,4 +1,3 @@
-using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.GRAPHS;
 using GAME.CORE.GRAPHS;

@@ -131,13 +131,16 @@ public abstract class FlowNode<TNode, TGraph> : GraphNode<TNode>
         }));
     }
 
-    /// <summary>Hears something of the loaded save until the node is disposed, and moves over when another save takes its place.</summary>
-    protected void Follow<T>(Func<T> find, Action<T> listen, Action<T> leave)
+    /// <summary>
+    /// Hears something of the loaded save until the node is disposed, or a shorter life ends, and moves over when another save
+    /// takes its place.
+    /// </summary>
+    protected void Follow<T>(Func<T> find, Action<T> listen, Action<T> leave, Lifetime? life = null)
     {
         var followed = find();
         listen(followed);
         PlayerData.OnSaveReplaced += MoveOver;
-        Life.OnEnd(() =>
+        (life ?? Life).OnEnd(() =>
         {
             PlayerData.OnSaveReplaced -= MoveOver;
             leave(followed);

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.UTILS;
 
 /// <summary>A follower that begins by itself, when it is created or in its first frame, if its content says so.</summary>

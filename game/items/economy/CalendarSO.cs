@@ -1,7 +1,6 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
-using SERIALIZATION;
 
 namespace GAME.ITEMS.ECONOMY;
 

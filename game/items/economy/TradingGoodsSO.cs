@@ -79,7 +79,10 @@ public sealed class TradingGoodsSO : BaseSO
     public static TradingGoodsSO? Get(UnitSO unitSO) =>
         GameResources.GetResourceList<TradingGoodsSO>().Find(goods => goods._unitsSO.Exists(unitSO.IsEqual));
 
-    /// <summary>The trader of the loaded save. Whoever is new has their first goods at once; others get new ones if this is another visit.</summary>
+    /// <summary>
+    /// The trader of the loaded save. Whoever is new has their first goods at once; others get new ones if this is another
+    /// visit, beside what they have only once and nobody has bought.
+    /// </summary>
     public static Unit GetTrader(UnitSO unitSO, bool isNewVisit)
     {
         var goods = Get(unitSO);
@@ -88,8 +91,12 @@ public sealed class TradingGoodsSO : BaseSO
             trader = new(unitSO, unitSO.ID, register: true);
             trader.Storage.Add(goods?.GetTradingItems() ?? []);
         }
-        else if (isNewVisit)
-            goods?.UpdateTradingItems(trader.Storage);
+        else if (isNewVisit && goods is not null)
+        {
+            var unsold = trader.Storage.GetByFilter(goods.IsOnlyOnce);
+            goods.UpdateTradingItems(trader.Storage);
+            trader.Storage.Add(unsold);
+        }
         return trader;
     }
 
@@ -120,6 +127,9 @@ public sealed class TradingGoodsSO : BaseSO
 
     /// <summary>Whether they would buy it.</summary>
     public bool Wants(ItemContainer stack) => _buysSO.Count == 0 || _buysSO.Exists(shelf => shelf.IsEqual(stack.ItemSO?.CategorySO));
+
+    bool IsOnlyOnce(ItemContainer stack) =>
+        _tradingGoods.Exists(goods => goods.updateType == TradingItemUpdateType.ONE_TIME && goods.GetItemTypes().Exists(kind => kind.IsEqual(stack.ItemSO)));
 
     public List<ItemSO> GetAllItemTypes() => [.. _tradingGoods.SelectMany(static goods => goods.GetItemTypes())];
 }

@@ -1,6 +1,4 @@
 using ENGINE;
-using GAME.RPG.TARGETS;
-using GAME.RPG.UNIT;
 
 namespace GAME.PRESENTATION.CAMERAS;
 

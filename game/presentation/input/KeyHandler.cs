@@ -1,29 +1,25 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 
 namespace GAME.PRESENTATION.INPUT;
 
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
 /// with one key, the one that came last has it, of things in the world the nearest that the player
-/// faces. What was used last has it until they take a step. They wait while a window is open.
+/// faces. They wait while a window is open.
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
     /// <summary>Who has the key keeps it until another is clearly nearer.</summary>
     const float Keeps = 1.25f;
 
-    /// <summary>A step is longer than this.</summary>
-    const float StandsStill = 0.3f;
+    static readonly Vector3 Knee = new(0, 0.5f, 0);
 
     static readonly List<KeyHandler> _waiting = [];
 
-    /// <summary>What the player used last, and where they stood.</summary>
-    static KeyHandler? _last;
-    static Vector3 _lastPlace;
-
-    static KeyHandler() => World.Resetting += () => (OnAnyPress, _last) = (null, null);
+    static KeyHandler() => World.Resetting += () => OnAnyPress = null;
 
     /// <summary>This thing in the world was used.</summary>
     public static event Action<KeyHandler>? OnAnyPress;
@@ -36,10 +32,10 @@ public sealed class KeyHandler : SceneComponent
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
 
-    /// <summary>Counts as so many times nearer than other things: people go before baskets.</summary>
-    float _draw = 1;
-
     [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
+
+    /// <summary>What the player runs into: that of the thing over which this hangs.</summary>
+    [NonSerialized] List<Collider> _outline = [];
 
     /// <summary>From the player; what lies ahead counts as nearer, and what lies behind as farther.</summary>
     float Distance
@@ -48,14 +44,19 @@ public sealed class KeyHandler : SceneComponent
         {
             if (CameraController.CurrentFollow is not { } player)
                 return 0;
-            if (_last == this && Vector3.Distance(player.Position, _lastPlace) < StandsStill)
-                return float.MinValue;
-            var way = (Object.Position - player.Position) with { Y = 0 };
-            return (way.Length() - Vector3.Dot(way, player.Forward) / 2) / (_hasKey ? _draw * Keeps : _draw);
+            var nearest = float.MaxValue;
+            foreach (var part in _outline)
+                if (part.IsLive)
+                    nearest = MathF.Min(nearest, DistanceTo(part.ClosestPoint(player.Position + Knee)));
+            return (nearest < float.MaxValue ? nearest : DistanceTo(Object.Position)) / (_hasKey ? Keeps : 1);
+
+            float DistanceTo(Vector3 place)
+            {
+                var way = (place - player.Position) with { Y = 0 };
+                return way.Length() - Vector3.Dot(way, player.Forward) * 0.75f;
+            }
         }
     }
-
-    public float Draw { get => _draw; set => _draw = value; }
 
     /// <summary>Whoever walks through a window by keys can still use its letters and numbers, unless they write.</summary>
     bool WasKeyPressed => Input.WasPressed(_key)
@@ -67,10 +68,7 @@ public sealed class KeyHandler : SceneComponent
         if (_isInWorld && Canvas.HasKeys)
             return;
         if (_isInWorld)
-        {
-            (_last, _lastPlace) = (this, CameraController.CurrentFollow?.Position ?? default);
             OnAnyPress?.Invoke(this);
-        }
         OnPressEvent.Invoke();
     }
 
@@ -90,14 +88,17 @@ public sealed class KeyHandler : SceneComponent
             _isInWindow |= canvas.TakesKeys;
     }
 
-    protected override void OnEnable() => _waiting.Add(this);
+    protected override void OnEnable()
+    {
+        _waiting.Add(this);
+        if (_isInWorld && Object.Parent is { } thing)
+            _outline = [.. thing.Children.Prepend(thing).SelectMany(static part => part.Components).OfType<Collider>().Where(static part => !part.Trigger)];
+    }
 
     protected override void OnDisable()
     {
         _waiting.Remove(this);
         Take(false);
-        if (_last == this)
-            _last = null;
     }
 
     protected override void OnUpdate()

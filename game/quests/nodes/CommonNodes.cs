@@ -1,4 +1,3 @@
-using ENGINE.CONTENT;
 using ENGINE.GRAPHS;
 
 namespace GAME.RPG.QUEST;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using ENGINE;
 
 namespace GAME.RPG.QUEST;
 

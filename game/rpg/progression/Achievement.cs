@@ -1,4 +1,3 @@
-using ENGINE;
 using ENGINE.DRAWING;
 using GAME.RPG.GROUPS;
 

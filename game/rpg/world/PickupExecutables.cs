@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.RPG.WORLD;
 
 /// <summary>What a pickup can do: gives its rewards to the player.</summary>

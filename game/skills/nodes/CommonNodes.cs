@@ -200,7 +200,7 @@ public sealed class SkillNode_COMMON_InitPositionRotation : SkillNodeSO
     };
 }
 
-/// <summary>Dresses tagged parts of the skill, in looks of its own or of the thing that it was used with.</summary>
+/// <summary>Dresses tagged parts of the skill, in looks of its own or of the thing that it was used with. Without those it doesn't go on.</summary>
 public sealed class SkillNode_COMMON_SetVisual : SkillNodeSO
 {
     public enum PrefabFromType { SKILL_SO, ITEM_CONTAINER }
@@ -215,13 +215,16 @@ public sealed class SkillNode_COMMON_SetVisual : SkillNodeSO
 
     public override void Execute()
     {
+        var looks = _logicType == SetUnsetType.SET ? Looks() : null;
+        if (looks is null && _logicType == SetUnsetType.SET)
+            return;
         foreach (var tagged in _visualTagSO.FindObjects(WorldSkill.Object))
         {
             if (tagged.Object.GetBelow<Visual>(alsoInactive: true) is not { } visual)
                 continue;
-            if (_logicType == SetUnsetType.UNSET)
+            if (looks is null)
                 visual.Unset();
-            else if (Looks() is { } looks)
+            else
                 visual.Set(looks);
         }
         ExecuteNext();

@@ -1,4 +1,3 @@
-using ENGINE;
 using ENGINE.GRAPHS;
 
 namespace GAME.RPG.SKILLS.EDITOR;

@@ -1,5 +1,3 @@
-using ENGINE.GRAPHS;
-
 namespace GAME.RPG.SKILLS.EDITOR;
 
 /// <summary>Reckons with a number that the save keeps.</summary>

@@ -1,3 +1,5 @@
+using ENGINE.GRAPHS;
+
 namespace GAME.RPG.SKILLS.EDITOR;
 
 /// <summary>Ends the use of the skill, and of those that it started and remembers.</summary>
@@ -9,7 +11,7 @@ public sealed class SkillNode_SKILL_End : SkillNodeSO
     List<int> _subSkillsId = [];
 
     public override string Title => "End";
-    public override ENGINE.GRAPHS.NodeFlow Flow => ENGINE.GRAPHS.NodeFlow.END;
+    public override NodeFlow Flow => NodeFlow.END;
 
     public override void Execute()
     {

@@ -1,6 +1,3 @@
-using ENGINE;
-using ENGINE.DRAWING;
-
 namespace GAME.RPG.SKILLS.EDITOR;
 
 /// <summary>Gives the skill a tag by which it is found, or takes it away. It ends with the use of the skill.</summary>

@@ -47,7 +47,7 @@ public sealed class SkillNode_TARGETS_FilterCovered : SkillNodeSO
         for (var i = Targets.Items.Count - 1; i >= 0; i--)
             if (TargetsSystem.IsCovered(Targets.Items[i], WorldSkill.Object.Position, Source?.SceneObject, _layers))
                 Targets.Remove(Targets.Items[i]);
-        Targets.Current = Targets.Items is [var first, ..] ? first : null;
+        Targets.ChooseFirst();
         ExecuteNext();
     }
 }

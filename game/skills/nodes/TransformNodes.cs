@@ -1,6 +1,4 @@
 using ENGINE;
-using ENGINE.PHYSICS;
-using GAME.RPG.VISUAL;
 
 namespace GAME.RPG.SKILLS.EDITOR;
 

@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.CANVAS;
 
 namespace GAME.WINDOWS;
 

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.WINDOWS;
 
 /// <summary>Base of windows that work with one thing of somebody's. They close when it has left its owner or is used up.</summary>

@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.DRAWING;
 using GAME.NET;
 
 namespace GAME.META.UI.CHAT_WINDOW;

@@ -1,6 +1,4 @@
 using ENGINE;
-using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.SAVES;
 using GAME.CORE.SERVICES;
 using GAME.CORE.STATE;
@@ -30,7 +28,7 @@ public class EconomyFlowTests : FlowTest
     const string World = """
         BaseParameterSO: [HEALTH, ENERGY, STORAGE_SLOT]
         SavedValueSO: {COINS: {initValue: 50}}
-        ItemSO: {PELT: {maxStack: 10, priceStruct: {currency: {COINS: 10}}}, POTION: , BREAD: }
+        ItemSO: {PELT: {maxStack: 10, priceStruct: {currency: {COINS: 10}}}, POTION: , BREAD: , CROWN: {priceStruct: {currency: {COINS: 2000000000}}}}
         UnitSO WANDERER: {parameters: {STORAGE_SLOT: 2, HEALTH: 100, ENERGY: 0}}
         StorageSO: {GROUND: {register: true}, CHEST: {register: true}}
         MetaGameSO META: {data: {groundStorageSO: GROUND}}
@@ -78,9 +76,16 @@ public class EconomyFlowTests : FlowTest
         Assert.Equal(("", 3), (Said, _data.Get<ItemContainer>("ADD_ITEM_CONTAINER")!.Amount));
         chest.Subtract(Stack("PELT", 2));
         Assert.Equal(("s", 2), (Said, _data.Get<ItemContainer>("SUBTRACT_ITEM_CONTAINER")!.Amount));
-        flow.Dispose();
+        PlayerData.ReinitSaveData(new());
         chest.Subtract(Stack("PELT", 1));
         Assert.Equal("s", Said);
+        chest = Asset<StorageSO>("CHEST").GetStorage();
+        chest.Add(Stack("PELT", 3));
+        chest.Subtract(Stack("PELT", 1));
+        Assert.Equal("ss", Said);
+        flow.Dispose();
+        chest.Subtract(Stack("PELT", 1));
+        Assert.Equal("ss", Said);
     }
 
     [Theory]
@@ -116,6 +121,15 @@ public class EconomyFlowTests : FlowTest
         SceneObject.Create("analytics").Add<EventAnalyticsManager>().Init();
         Run("FLOW");
         Assert.Equal([sent], service.Sent);
+    }
+
+    [Fact]
+    public void The_dearest_spoils_are_worth_as_much_as_a_number_holds()
+    {
+        Play("[ANALYTICS_ItemDropListAnalys: ]");
+        _data.Set("ITEM_DROP_LIST", new List<ItemContainer?> { Stack("CROWN", 1), Stack("CROWN", 1) });
+        Run("FLOW");
+        Assert.Equal(int.MaxValue, _data.Get<int>("ANALYS_VALUE_DATA"));
     }
 
     [Fact]

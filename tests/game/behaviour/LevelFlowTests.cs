@@ -1,10 +1,7 @@
 using ENGINE;
-using ENGINE.CONTENT;
 using GAME.CORE.SCENES;
-using GAME.DIALOGUES;
 using GAME.LEVELS;
 using GAME.RPG.QUEST;
-using GAME.RPG.UNIT;
 
 namespace TESTS.GAME;
 

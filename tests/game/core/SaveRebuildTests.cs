@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;

@@ -1,7 +1,5 @@
 using ENGINE;
-using ENGINE.CANVAS;
 using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
@@ -166,17 +164,13 @@ public class DialogueTests : QuestTest
         Talk("""
             {old: [KEYPOINTS_HasKeyPoint: {keyPointSO: L}, {LOGIC_DialogueOptions: {options: {character: {unitSO: GIVER}, options: {index: a, text: A}}}, a: []}, LOGIC_Dispose: ],
              new: [KEYPOINTS_HasKeyPoint: {keyPointSO: L, reverse: true}, {LOGIC_DialogueOptions: {options: {character: {unitSO: GIVER}, options: [{index: a, text: A, icon: I, keyPointSO: K}, {index: b, text: B}]}}, a: [], b: []}, LOGIC_Dispose: ]}
-            """, "Sprite I: {height: 1}\nTemplate HEAD: {DialogueNews: {dialogueSO: T, icon: I, OnNewsEvent: [/News.SetActive(true), /Old.SetActive(false)], OnNoNewsEvent: /News.SetActive(false), OnOldNewsEvent: /Old.SetActive(true)}, /News: , /Old: }");
-        var head = Asset<Template>("HEAD").Create();
-        var (sign, old) = (head.Children[0], head.Children[1]);
-        Assert.Equal((true, false), (sign.ActiveSelf, old.ActiveSelf));
-        head.Get<DialogueNews>()!.See();
-        head.Get<DialogueNews>()!.UpdateInfo();
-        Assert.Equal((true, true), (sign.ActiveSelf, old.ActiveSelf));
+            """, "Sprite I: {height: 1}\nTemplate HEAD: {DialogueNews: {dialogueSO: T, icon: I, OnNewsEvent: /News.SetActive(true), OnNoNewsEvent: /News.SetActive(false)}, /News: }");
+        var sign = Asset<Template>("HEAD").Create().Children[0];
+        Assert.True(sign.ActiveSelf);
         Asset<KeyPointSO>("K").SaveKeyPoint();
         Assert.False(sign.ActiveSelf);
         PlayerData.ReinitSaveData(new());
-        Assert.Equal((true, false), (sign.ActiveSelf, old.ActiveSelf));
+        Assert.True(sign.ActiveSelf);
         Asset<KeyPointSO>("L").SaveKeyPoint();
         Assert.False(sign.ActiveSelf);
     }

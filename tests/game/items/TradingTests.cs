@@ -1,6 +1,5 @@
 using ENGINE;
 using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.ECONOMY;
@@ -42,6 +41,8 @@ public class TradingTests() : ItemTest("""
         Assert.Equal("PELT 5, GEM 1, POTION 2", Visit());
         Assert.Equal(1, cart.Value);
         Trader.Storage.Add(New("BELT"));
+        Assert.Equal("PELT 5, POTION 2, GEM 1", Visit());    // nobody has bought it yet
+        Trader.Storage.Subtract(Asset<ItemSO>("GEM"), 1);
         Assert.Equal("PELT 5, POTION 2", Visit());
         Asset<KeyPointSO>("KNOWN").SaveKeyPoint();
         Asset<KeyPointSO>("SHOWN").RemoveKeyPoint();
@@ -63,7 +64,7 @@ public class TradingTests() : ItemTest("""
         Assert.Equal("PELT 5, GEM 1, POTION 2, BELT 1, SWORD 1", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
         Scenes.Load("ELSEWHERE", static () => []);
         World.Step();
-        Assert.Equal("PELT 5, SWORD 1, POTION 2", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
+        Assert.Equal("PELT 5, SWORD 1, POTION 2, GEM 1", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
     }
 
     /// <summary>The piece costs 20; five are there.</summary>

@@ -11,51 +11,23 @@ public class KeyHandlerTests : SceneTest
     [InlineData("0 0 0", 0, "Basket")]        // both are ahead: the nearer one
     [InlineData("0 0 0", 180, "Chest")]       // turned round
     [InlineData("0 0 1.5", 0, "Basket")]
-    [InlineData("0 0 2.6", 0, "Marta")]       // people go before things
+    [InlineData("0 0 0", 90, "Table")]        // its edge is near, however far away its sign hangs
     public void The_key_is_for_what_the_player_faces(string at, float turn, string expected)
     {
         Open($$$"""
             /Eyes: {CameraController: {mainVirtCamera: /Along}, /Along: {VirtualCamera: }}
             /Hero: {at: {{{at}}}, turn: {{{turn}}}}
             /Chest: {at: 0 0 -2, KeyHandler: {OnPressEvent: /Pressed/Chest.SetActive(true)}}
-            /Marta: {at: 0 0 4.4, KeyHandler: {draw: 2, OnPressEvent: /Pressed/Marta.SetActive(true)}}
+            /Table: {at: 5 0 0, BoxCollider: {size: 9 1 1}, /Hint: {at: 0 2 0, KeyHandler: {OnPressEvent: /Pressed/Table.SetActive(true)}} }
             /Basket: {at: 0 0 1.8, KeyHandler: {OnPressEvent: /Pressed/Basket.SetActive(true)}}
-            /Pressed: {/Chest: {active: false}, /Marta: {active: false}, /Basket: {active: false}}
+            /Pressed: {/Chest: {active: false}, /Table: {active: false}, /Basket: {active: false}}
             """);
         CameraController.SetFollowTarget(Part("Hero"));
         World.Step();
         World.Step();
         Input.Tap(Key.E);
         World.Step();
-        Assert.Equal(expected, string.Join(" ", new[] { "Chest", "Marta", "Basket" }.Where(static name => Part("Pressed").Find(name)!.IsActive)));
-    }
-
-    [Fact]
-    public void What_was_used_last_keeps_the_key_until_the_player_takes_a_step()
-    {
-        Open("""
-            /Eyes: {CameraController: {mainVirtCamera: /Along}, /Along: {VirtualCamera: }}
-            /Hero:
-            /Bryn: {at: 0 0 2, KeyHandler: {draw: 3}}
-            /Forge: {at: 0 0 1.5, KeyHandler: {OnPressEvent: /Forged.SetActive(true)}}
-            /Forged: {active: false}
-            """);
-        CameraController.SetFollowTarget(Part("Hero"));
-        World.Step();
-        World.Step();
-        Input.Tap(Key.E);
-        World.Step();
-        Part("Bryn").Get<KeyHandler>()!.Draw = 0.5f;    // she has told all she knows
-        World.Step();
-        Input.Tap(Key.E);
-        World.Step();
-        Assert.False(Part("Forged").IsActive);
-        Part("Hero").Position = new(0, 0, 0.5f);
-        World.Step();
-        World.Step();
-        Input.Tap(Key.E);
-        World.Step();
-        Assert.True(Part("Forged").IsActive);
+        Assert.Equal(expected, string.Join(" ", new[] { "Chest", "Table", "Basket" }.Where(static name => Part("Pressed").Find(name)!.IsActive)));
     }
 
     [Theory]

@@ -1,6 +1,5 @@
 using GAME.RPG.REWARDS;
 using System.Globalization;
-using GAME.ITEMS.ECONOMY;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;

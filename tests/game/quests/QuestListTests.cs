@@ -1,5 +1,3 @@
-using ENGINE;
-using GAME.CORE.SAVES;
 using GAME.RPG.QUEST;
 
 namespace TESTS.GAME;

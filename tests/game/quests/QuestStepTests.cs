@@ -1,6 +1,4 @@
 using ENGINE;
-using ENGINE.CONTENT;
-using GAME.CORE.EVENTS;
 using GAME.CORE.SCENES;
 using GAME.CORE.STATE;
 using GAME.LEVELS;

@@ -1,6 +1,4 @@
-using ENGINE;
 using GAME.ITEMS.ECONOMY;
-using GAME.RPG.QUEST;
 using GAME.RPG.REWARDS;
 
 namespace TESTS.GAME;

@@ -24,6 +24,7 @@ public class SkillFlowTests : SkillTest
     [InlineData($"[{{RANDOM_IsChanceFromParameter: {{chanceParameterGetter: 100, useMax: true}}, yes: [{A}], no: [{B}]}}]", "b|b")]
     [InlineData($"[{{RANDOM_IsChanceFromParameter: {{chanceParameterGetter: 100, sourceType: TARGET}}, yes: [{A}], no: [{B}]}}]", "|")]
     [InlineData($"[COMMON_ContainProperty: {{propertySO: STONE}}, {A}]", "|")]
+    [InlineData($"[COMMON_SetVisual: {{visualTagSO: HERE, prefabFromType: ITEM_CONTAINER}}, {A}]", "|")]
     [InlineData($"[COMMON_ParameterComparsion: {{sourceStatsGetter: UNIT HEALTH, minValue: 99}}, {A}]", "a|a")]
     [InlineData($"[COMMON_ParameterComparsion: {{sourceStatsGetter: UNIT HEALTH, minValue: 99, reverseResult: true}}, {A}]", "|")]
     [InlineData($"[COMMON_ParameterComparsion: {{sourceStatsGetter: UNIT HEALTH, comparerType: PARAMETER, comparsionType: LESS, recieverMinStatsGetter: UNIT COUNT}}, {A}]", "|")]

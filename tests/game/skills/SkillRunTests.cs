@@ -45,6 +45,19 @@ public class SkillRunTests : SkillTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>So one can still tell it something on its way.</summary>
+    [Fact]
+    public void Whoever_begins_a_use_shares_its_data()
+    {
+        Begin($"[POSITION_HasPositon: , {A}]");
+        var data = new Structure();
+        Use(data);
+        Assert.Equal((true, ""), (data.Contain("TARGETS"), Said));
+        data.Set("POSITION_1", Vector3.One);
+        World.Step(0.1f);
+        Assert.Equal("a", Said);
+    }
+
     /// <summary>What stands beside the end still runs, and a skill that it starts gets no body that is still at work.</summary>
     [Fact]
     public void An_end_lets_its_own_step_finish_first()

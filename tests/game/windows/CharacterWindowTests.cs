@@ -1,7 +1,6 @@
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;

@@ -1,4 +1,3 @@
-using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;

@@ -1,6 +1,5 @@
 using ENGINE;
 using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.ITEMS.MODEL;
 using GAME.LEVELS;
 using GAME.RPG.PARAMETERS;

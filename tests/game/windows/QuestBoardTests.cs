@@ -1,6 +1,4 @@
-using ENGINE;
 using ENGINE.CONTENT;
-using GAME.CORE;
 using GAME.CORE.STATE;
 using GAME.RPG.QUEST;
 using GAME.WINDOWS;

@@ -16,7 +16,7 @@ public sealed class GB_Node_ANALYTICS_ItemDropListAnalys : GameBehaviourNodeSO
             sum += stack?.ItemSO?.PriceStruct.Price ?? 0;
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"GB_Node_ANALYTICS_ItemDropListAnalys: total summ {sum}");
-        Data.Set(_saveID, unchecked((int)sum));
+        Data.Set(_saveID, (int)Math.Min(sum, int.MaxValue));
         ExecuteNext();
     }
 }

@@ -1,6 +1,3 @@
-using ENGINE;
-using ENGINE.GRAPHS;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Says a line in the log.</summary>

@@ -1,6 +1,3 @@
-using ENGINE;
-using ENGINE.CONTENT;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Takes away what fires a skill by itself.</summary>

@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.GRAPHS;
 
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 

@@ -86,16 +86,23 @@ public sealed class GB_Node_STORAGE_OnStorageEvent : GameBehaviourNodeSO
 
     public override void Execute()
     {
-        if (!_listening.IsOver || (_storageFromType == StorageFromType.FROM_PARAMETER ? Find<Storage>(_saveID, isError: true) : Storage.Get(_storageSO?.ID)) is not { } storage)
+        var isOnBlackboard = _storageFromType == StorageFromType.FROM_PARAMETER;
+        if (!_listening.IsOver || (isOnBlackboard ? Find<Storage>(_saveID, isError: true) : Storage.Get(_storageSO?.ID)) is not { } found)
             return;
         _listening = Life.Child();
-        storage.OnItemAdd += OnAdd;
-        storage.OnItemSubtract += OnSubtract;
-        _listening.OnEnd(() =>
-        {
-            storage.OnItemAdd -= OnAdd;
-            storage.OnItemSubtract -= OnSubtract;
-        });
+        Follow(
+            () => isOnBlackboard ? found : _storageSO!.GetStorage(),
+            storage =>
+            {
+                storage.OnItemAdd += OnAdd;
+                storage.OnItemSubtract += OnSubtract;
+            },
+            storage =>
+            {
+                storage.OnItemAdd -= OnAdd;
+                storage.OnItemSubtract -= OnSubtract;
+            },
+            _listening);
     }
 
     public override void Reset() => _listening.End();

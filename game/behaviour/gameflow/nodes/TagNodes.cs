@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Has everything with a tag answer as it is wired to.</summary>

@@ -1,5 +1,3 @@
-using ENGINE;
-
 namespace GAME.BEHAVIOUR.GAMEFLOW;
 
 /// <summary>Takes somebody, or everybody, off the list of those who can be found by tag or team.</summary>
