@@ -6,6 +6,8 @@ public static class DeviceAccount
     /// <summary>The game goes on for them from now on, also on the disk. The token that they come with is a login.</summary>
     public static void Enter(PlayerProfile profile, bool isGuest = false)
     {
+        if (!PlayerData.IsServerProfileExist)
+            PlayerData.NetData.Rename("", profile.ID!);
         PlayerData.Data.Keep(RecordOf(profile, isGuest));
         Stay();
     }
