@@ -25,6 +25,7 @@ public static class DeviceAccount
     /// <summary>Nobody is logged in any more. Whoever comes back finds the game that goes on here meanwhile to be theirs.</summary>
     public static void Leave()
     {
+        NetworkSystem.KeepBeforeLeaving();
         var former = PlayerData.Data.ServerProfile;
         PlayerData.Data.Keep(new() { email = former.email, country = former.country });
         NetworkSystem.IsLogined = false;
