@@ -7,9 +7,9 @@ static class FallCost
     public static List<ItemContainer> TakeFromBag(Unit unit, List<PropertySO> undefended)
     {
         var lost = new List<ItemContainer>();
-        if (PlayerDeathLogic.Inventory != PlayerInventoryDeathLogic.NO_DROP)
+        if (PlayerDeathLogic.PlayerInventoryDeathLogic != PlayerInventoryDeathLogic.NO_DROP)
             foreach (var stack in unit.Storage.Items)
-                if ((PlayerDeathLogic.Inventory == PlayerInventoryDeathLogic.FULL_DROP || GameRandom.IsChance(0.5f)) && IsLost(stack, undefended))
+                if ((PlayerDeathLogic.PlayerInventoryDeathLogic == PlayerInventoryDeathLogic.FULL_DROP || GameRandom.IsChance(0.5f)) && IsLost(stack, undefended))
                 {
                     lost.Add(stack.Copy());
                     unit.Storage.Subtract(stack);
@@ -20,7 +20,7 @@ static class FallCost
     public static List<ItemContainer> TakeFromGear(Unit unit, List<PropertySO> undefended)
     {
         var lost = new List<ItemContainer>();
-        if (PlayerDeathLogic.Equipment == PlayerEquipmentDeathLogic.NOTHING)
+        if (PlayerDeathLogic.PlayerEquipmentDeathLogic == PlayerEquipmentDeathLogic.NOTHING)
             return lost;
         foreach (var slot in unit.Equipment)
             if (slot.Worn is { } worn && Suffers(worn, undefended) && slot.Unset(silent: true) is { } gone)
@@ -49,7 +49,7 @@ static class FallCost
     /// <summary>True for what comes off for good.</summary>
     static bool Suffers(ItemContainer worn, List<PropertySO> undefended)
     {
-        switch (PlayerDeathLogic.Equipment)
+        switch (PlayerDeathLogic.PlayerEquipmentDeathLogic)
         {
             case PlayerEquipmentDeathLogic.BROKE_FULL:
                 worn.Item.BrokeDurability(worn.Item.CurrentDurability);
@@ -58,7 +58,7 @@ static class FallCost
                 worn.Item.BrokeDurability(worn.Item.CurrentDurability / 2);
                 return false;
             default:
-                return (PlayerDeathLogic.Equipment == PlayerEquipmentDeathLogic.FULL_DROP || GameRandom.IsChance(0.5f)) && IsLost(worn, undefended);
+                return (PlayerDeathLogic.PlayerEquipmentDeathLogic == PlayerEquipmentDeathLogic.FULL_DROP || GameRandom.IsChance(0.5f)) && IsLost(worn, undefended);
         }
     }
 }

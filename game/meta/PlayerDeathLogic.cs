@@ -21,8 +21,8 @@ public static class PlayerDeathLogic
 
     public static event Action? OnDeathLogicChangeEvent;
 
-    public static PlayerInventoryDeathLogic Inventory => HasFallen ? PlayerData.Data.GetValue<PlayerInventoryDeathLogic>(FallenBag) : _inventory;
-    public static PlayerEquipmentDeathLogic Equipment => HasFallen ? PlayerData.Data.GetValue<PlayerEquipmentDeathLogic>(FallenWorn) : _equipment;
+    public static PlayerInventoryDeathLogic PlayerInventoryDeathLogic => HasFallen ? PlayerData.Data.GetValue<PlayerInventoryDeathLogic>(FallenBag) : _inventory;
+    public static PlayerEquipmentDeathLogic PlayerEquipmentDeathLogic => HasFallen ? PlayerData.Data.GetValue<PlayerEquipmentDeathLogic>(FallenWorn) : _equipment;
 
     static bool HasFallen => PlayerData.Data.HasValue(FallenBag);
 

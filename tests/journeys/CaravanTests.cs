@@ -50,6 +50,21 @@ public class CaravanTests : Journey
     }
 
     [Fact]
+    public void An_offer_that_runs_out_before_ones_eyes_is_over()
+    {
+        Open("CAMP");
+        var data = new Structure();
+        data.Set(StructureKey.PREMIUM_ITEM, Asset<PremiumShopItemSO>("TRADERS_CHEST"));
+        Asset<UISO>("OFFER").ShowUI(data);
+        World.Run(0.3f);
+        Assert.True(IsShown("60"));
+        var clock = Time.DeviceClock;
+        Time.DeviceClock = () => clock().AddDays(1);
+        World.Run(0.3f);
+        Assert.True(IsShown("Too late") && !IsShown("60"));
+    }
+
+    [Fact]
     public void Somebody_who_has_fallen_can_buy_what_brings_them_back()
     {
         Open("CAMP");

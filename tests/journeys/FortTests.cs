@@ -46,7 +46,7 @@ public class FortTests : Journey
         Tap(Key.ENTER);
         WaitFor("the fort", () => Scenes.CurrentName == "FORT");
         World.Run(1);
-        Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.Inventory);
+        Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.PlayerInventoryDeathLogic);
 
         // A hero out of a tale.
         Unit.Stats.SetBase(BaseParameterType.HEALTH, 5000);
@@ -133,7 +133,7 @@ public class FortTests : Journey
         Fall("Back to the camp");
         WaitFor("the camp", () => Scenes.CurrentName == "CAMP");
         World.Run(1);
-        Assert.Equal((100, PlayerInventoryDeathLogic.NO_DROP), (Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH), PlayerDeathLogic.Inventory));
+        Assert.Equal((100, PlayerInventoryDeathLogic.NO_DROP), (Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH), PlayerDeathLogic.PlayerInventoryDeathLogic));
         Assert.Empty(Errors);
     }
 

@@ -67,8 +67,8 @@ public sealed class PremiumShopItemSO : LocalizationSO, IKeyPointUser, IChecked
     public SavedValueSO? LimitValueSO => _limitValueSO;
     public KeyPointSO? OneTimeKeyPointSO => _oneTimeKeyPointSO;
 
-    /// <summary>It was offered for a while, and that has passed.</summary>
-    public bool IsOver => _isOffer && PremiumOffers.Instance.Get(this)?.TimeLeft <= 0;
+    /// <summary>It is to be had for a while only, and nobody offers it now.</summary>
+    public bool IsOver => _isOffer && PremiumOffers.Instance.Get(this) is not { TimeLeft: > 0 };
 
     static bool IsInRegion => PlayerData.Data.ServerProfile.country == Region;
 

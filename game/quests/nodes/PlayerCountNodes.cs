@@ -59,7 +59,7 @@ public sealed class Q_Node_PLAYER_KillEnemy() : CountingNode<EVENT_Quest_KillEne
         if (_killEnemyType == KillEnemyType.ANY_TYPE)
             return 1;
         if (GetGeneratedUnit(Quest) is { } wanted)
-            return (_killEnemyType == KillEnemyType.EXACT_TYPE ? killed.unit.SOID == wanted.SOID || killed.unit.UnitSO?.CountsAs?.ID == wanted.SOID : killed.unit.ID == wanted.ID) ? 1 : 0;
+            return (_killEnemyType == KillEnemyType.EXACT_TYPE ? killed.unit.CountsAs(wanted.SOID) : killed.unit.ID == wanted.ID) ? 1 : 0;
         if (!_hasComplained)
             GameLog.LogError($"Q_Node_PLAYER_KillEnemy: nobody under {_unitParameterID} to be killed for {Quest.SOID}");
         _hasComplained = true;
@@ -110,7 +110,7 @@ public sealed class Q_Node_PLAYER_KillEnemyEvent : QuestNodeSO, IChecked
     public bool CheckCondition(Unit unit) => _enemyType switch
     {
         EnemyType.ANY => true,
-        EnemyType.EXACT => unit.SOID == _unitSO?.ID,
+        EnemyType.EXACT => unit.CountsAs(_unitSO!.ID),
         EnemyType.EXACT_ID => unit.ID == _unitID,
         _ => false,
     };

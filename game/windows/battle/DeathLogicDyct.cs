@@ -12,7 +12,7 @@ public sealed class InventoryDeathLogicDyct
     public LocalizationTextData description = new();
 
     /// <summary>The one for the rule that holds now.</summary>
-    public static InventoryDeathLogicDyct? Find(List<InventoryDeathLogicDyct> entries) => entries.Find(entry => entry.logic == PlayerDeathLogic.Inventory);
+    public static InventoryDeathLogicDyct? Find(List<InventoryDeathLogicDyct> entries) => entries.Find(entry => entry.logic == PlayerDeathLogic.PlayerInventoryDeathLogic);
 }
 
 /// <summary>The same for what is worn.</summary>
@@ -24,5 +24,5 @@ public sealed class EquipmentDeathLogicDyct
     public LocalizationTextData description = new();
 
     /// <summary>The one for the rule that holds now.</summary>
-    public static EquipmentDeathLogicDyct? Find(List<EquipmentDeathLogicDyct> entries) => entries.Find(entry => entry.logic == PlayerDeathLogic.Equipment);
+    public static EquipmentDeathLogicDyct? Find(List<EquipmentDeathLogicDyct> entries) => entries.Find(entry => entry.logic == PlayerDeathLogic.PlayerEquipmentDeathLogic);
 }

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.LOCALIZATION;
 using GAME.DIALOGUES;
@@ -80,6 +81,7 @@ public class DialogueWindowTests : QuestTest
         Assert.True(text.IsAnimationRunning);
         _window.Press(2);
         Assert.Equal((false, 2), (text.IsAnimationRunning, _told.Count));
+        Assert.StartsWith(" one two", text.Object.Get<Label>()!.Text);
         _window.Press(2);
         _window.PressOnly();
         _window.Press(4);

@@ -141,13 +141,13 @@ public class DeathTests : WorldTest
         PlayerDeathLogic.SetLogic(PlayerInventoryDeathLogic.FULL_DROP, PlayerEquipmentDeathLogic.BROKE_FULL);
         _window.Init(null);
         BeginAgain();
-        Assert.Equal(PlayerInventoryDeathLogic.FULL_DROP, PlayerDeathLogic.Inventory);
+        Assert.Equal(PlayerInventoryDeathLogic.FULL_DROP, PlayerDeathLogic.PlayerInventoryDeathLogic);
         _window.DeathLogicInvoke();
         BeginAgain();
-        Assert.Equal((PlayerInventoryDeathLogic.NO_DROP, PlayerEquipmentDeathLogic.NOTHING), (PlayerDeathLogic.Inventory, PlayerDeathLogic.Equipment));
+        Assert.Equal((PlayerInventoryDeathLogic.NO_DROP, PlayerEquipmentDeathLogic.NOTHING), (PlayerDeathLogic.PlayerInventoryDeathLogic, PlayerDeathLogic.PlayerEquipmentDeathLogic));
         PlayerDeathLogic.SetLogic(PlayerInventoryDeathLogic.RANDOM_DROP, default);
         _window.OnResurectButtonClick();
-        Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.Inventory);
+        Assert.Equal(PlayerInventoryDeathLogic.RANDOM_DROP, PlayerDeathLogic.PlayerInventoryDeathLogic);
 
         void BeginAgain()
         {
