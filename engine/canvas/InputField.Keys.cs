@@ -16,6 +16,11 @@ public sealed partial class InputField
         var isEdited = Edit(reader);
         if (Input.WasPressed(Key.ENTER, reader) || Input.WasPressed(Key.PAD_ENTER, reader))
         {
+            if (hasLines)
+            {
+                Write("\n");
+                return true;
+            }
             OnSubmitEvent.Invoke(_text);
             Focus.MoveOn();
             return true;
@@ -153,7 +158,7 @@ public sealed partial class InputField
     void Write(string typed)
     {
         var (from, to) = (Math.Min(_mark, _caret), Math.Max(_mark, _caret));
-        typed = string.Concat(typed.Where(sign => !char.IsControl(sign)));
+        typed = string.Concat(typed.Where(sign => !char.IsControl(sign) || (sign == '\n' && hasLines)));
         if (maxLength > 0)
             typed = typed[..Math.Clamp(maxLength - _text.Length + to - from, 0, typed.Length)];
         if (typed.Length == 0 && from == to)

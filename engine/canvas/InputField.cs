@@ -2,7 +2,7 @@ using ENGINE.DRAWING;
 
 namespace ENGINE.CANVAS;
 
-/// <summary>Takes a line of text. While it has the focus, the keyboard writes here and moves nobody.</summary>
+/// <summary>Takes a line of text, or several. While it has the focus, the keyboard writes here and moves nobody.</summary>
 public sealed partial class InputField : Control, IDragBegin, IDrag
 {
     const float BlinkSeconds = 0.5f;
@@ -25,6 +25,9 @@ public sealed partial class InputField : Control, IDragBegin, IDrag
 
     /// <summary>0 means any.</summary>
     public int maxLength;
+
+    /// <summary>Enter begins a new line, and says nothing else.</summary>
+    public bool hasLines;
 
     public Label? label;
 
@@ -59,7 +62,7 @@ public sealed partial class InputField : Control, IDragBegin, IDrag
 
     public void SetWithoutEvent(string? text)
     {
-        text = (text ?? "").ReplaceLineEndings(" ");
+        text = (text ?? "").ReplaceLineEndings(hasLines ? "\n" : " ");
         _text = maxLength > 0 && text.Length > maxLength ? text[..maxLength] : text;
         _caret = _mark = _text.Length;
         Show();

@@ -91,6 +91,9 @@ public sealed class Label : Graphic, IMeasured
 
     internal RichText Letters => Broken(Object.Rect.Laid.X);
 
+    /// <summary>How far the text reaches beyond its part, at most.</summary>
+    internal Vector2 Beyond => Vector2.Max(Vector2.Zero, new Vector2(flow == TextFlow.OVERFLOW ? MeasureWidth() : 0, MeasureHeight(Object.Rect.Laid.X)) - Object.Rect.Laid);
+
     float ShownSize => flow == TextFlow.SHRINK && Read().NaturalWidth * Size is var width && width > Object.Rect.Laid.X
         ? Size * Math.Max(Smallest, Object.Rect.Laid.X / width) : Size;
 
@@ -103,7 +106,8 @@ public sealed class Label : Graphic, IMeasured
             line++;
         var letters = rich.Letters;
         var x = rich.Lines.Count == 0 || letters.Count == 0 ? 0
-            : index < letters.Count ? letters[index].X : letters[^1].X + letters[^1].Width;
+            : index < letters.Count ? letters[index].X
+            : letters[^1].Sign == '\n' ? 0 : letters[^1].X + letters[^1].Width;
         return LineStart(rich, line) + new Vector2(x * ShownSize, 0);
     }
 

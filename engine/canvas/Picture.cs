@@ -82,6 +82,10 @@ static class Picture
                     image.Sprite?.Prepare();
                     isSeen = true;
                     break;
+                case Label label when isOutside:
+                    isOutside = Area.Of(rect.Corner - label.Beyond, rect.Laid + 2 * label.Beyond, toScreen).Cut(clip).IsEmpty;
+                    isSeen = true;
+                    break;
                 case Graphic or IPointerTarget:
                     isSeen = true;
                     break;

@@ -106,6 +106,9 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         return Get(ID) ?? new Unit(unitSO, ID, register);
     }
 
+    /// <summary>Whether whoever is asked for such units may bring this one.</summary>
+    public bool CountsAs(string unitSOID) => SOID == unitSOID || UnitSO?.CountsAs?.ID == unitSOID;
+
     public void Register(string ID) => GameServices.Register(this, ID);
 
     /// <summary>Takes the unit and its inventory out of the save.</summary>
@@ -166,7 +169,7 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         Recalculate(true);
     }
 
-    /// <summary>All health of their own, and nothing of what they were under. What they wear adds to it by itself.</summary>
+    /// <summary>All health of their own, and nothing of what they were under. What their clothes have lost stays lost.</summary>
     public void Rise(bool withEnergy)
     {
         BuffsDebuffs.Clear();
@@ -175,7 +178,10 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         Fill(BaseParameterType.ENERGY, withEnergy ? 1 : 0);
     }
 
-    /// <summary>Takes over what the equipment gives. What its layer has lost in fights stays lost if asked for.</summary>
+    /// <summary>
+    /// Takes over what the equipment gives. What its layer has lost in fights stays lost if asked for, and in other clothes
+    /// one has as large a share of one's health as before.
+    /// </summary>
     public void Recalculate(bool saveTempCurrent)
     {
         if (UnitSO is not { } kind)
@@ -183,10 +189,14 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         if (kind.EquipmentToUnitParameters is { } exchanger)
         {
             var lost = saveTempCurrent ? Stats.GetCurrentTempSavedParameters() : null;
+            var (left, whole) = (Stats.GetCurrentResultValue(BaseParameterType.HEALTH), Stats.GetBaseResultValue(BaseParameterType.HEALTH));
             Stats.ClearTemp();
             Stats.Add(Equipment.Stats, exchanger, false);
             if (lost is not null)
+            {
                 Stats.SetCurrentTempSavedParameters(lost);
+                KeepHealth(left, whole);
+            }
         }
         Equipment.UpdateStorageBaseStack(GetStorageMaxSlots());
     }
@@ -220,6 +230,18 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         _buffsDebuffs ??= new();
         _specializations ??= new();
         _objectStates ??= new();
+    }
+
+    /// <summary>Otherwise whoever takes something off and puts it on again would be healed by it.</summary>
+    void KeepHealth(float leftBefore, float wholeBefore)
+    {
+        var whole = Stats.GetBaseResultValue(BaseParameterType.HEALTH);
+        if (wholeBefore <= 0 || whole == wholeBefore || Stats.GetBase(BaseParameterType.HEALTH) is not { BaseParameterSO: { } health } own)
+            return;
+        var left = whole * leftBefore / wholeBefore;
+        Stats.SetCurrent(health, MathF.Min(left, own.Value));
+        if (Stats.GetBaseTemp(health) is not null)
+            Stats.SetTempCurrent(health, left - Stats.GetCurrentValue(health));
     }
 
     void Fill(BaseParameterType type, float share)

@@ -272,6 +272,30 @@ public class ControlTests : CanvasTest
         Assert.Equal(heard, string.Join(' ', _heard));
     }
 
+    [Theory]
+    [InlineData(TextFlow.OVERFLOW, "A word")]
+    [InlineData(TextFlow.WRAP, "A line\n")]
+    public void The_end_of_a_long_text_is_seen_while_it_is_written(TextFlow flow, string more)
+    {
+        var part = At(0, 0, 300, 50);
+        var field = part.Add<InputField>();
+        var view = Part(part, "fill");
+        view.Add<Clip>();
+        field.label = Part(view, "fill").Add<Label>();
+        (field.label.flow, field.label.stand, field.hasLines) = (flow, TextStand.TOP, true);
+        World.Step();
+        Click(part);
+        for (var i = 0; i < 20; i++)
+        {
+            Input.Type(more.TrimEnd());
+            if (more.EndsWith('\n'))
+                Tap(Key.ENTER);
+            World.Step();
+        }
+        Assert.Equal(string.Concat(Enumerable.Repeat(more, 20)), field.Text);
+        Assert.Contains(Picture.Parts, shown => shown.Part == field.label.Object);
+    }
+
     [Fact]
     public void What_is_selected_is_copied_replaced_and_taken_away_whole()
     {

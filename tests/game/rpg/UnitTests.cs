@@ -18,15 +18,15 @@ public class UnitTests : WorldTest
         Written.Load("""
             BaseParameterSO: [HEALTH, STORAGE_SLOT, LEVEL]
             BaseParameterSO ARMOR: {useMin: true, min: 0, saveParameterFromTemp: true}
-            ItemSO: {PELT: {maxStack: 10}, HELMET: {individualParameters: {ARMOR: 20}}, WOLF_IN_A_BAG: }
+            ItemSO: {PELT: {maxStack: 10}, HELMET: {individualParameters: {ARMOR: 20, HEALTH: 25}}, WOLF_IN_A_BAG: }
             EquipmentSlotSO HEAD: {calculateInTotal: true}
             EquipmentItemSO HELMET: {itemSO: HELMET, equipmentSlotSO: HEAD}
             EquipmentGeneratorSO ARMED: {equipmentData: {HEAD: HELMET}}
-            ParameterExchangerSO WORN: {parametersExchangerSO: ARMOR}
+            ParameterExchangerSO WORN: {parametersExchangerSO: [ARMOR, HEALTH]}
             TeamSO: {PACK: {relations: {TOWN: -1}}, TOWN: }
             UnitSO:
               WOLF: {title: Wolf, teamSO: PACK, parameters: {HEALTH: 30, STORAGE_SLOT: 3}, items: {PELT: 25}, unitAsItemSO: WOLF_IN_A_BAG}
-              GUARD: {title: Guard, name: Rolf, teamSO: TOWN, parameters: {ARMOR: 5}, equipmentGeneratorSO: ARMED, equipmentToUnitParameters: WORN, unlimitedStorageSlots: true}
+              GUARD: {title: Guard, name: Rolf, teamSO: TOWN, parameters: {ARMOR: 5, HEALTH: 100}, equipmentGeneratorSO: ARMED, equipmentToUnitParameters: WORN, unlimitedStorageSlots: true}
             SavedValueSO: [COINS]
             StatisticsSO: [WOLVES]
             RewardSO PAY: {rewardBonusType: SAVED_VALUE, amount: 9, savedValuesSO: COINS}
@@ -66,6 +66,23 @@ public class UnitTests : WorldTest
         Assert.Equal(17, Armour(guard));
         guard.Recalculate(saveTempCurrent: false);
         Assert.Equal(25, Armour(guard));
+    }
+
+    [Theory]
+    [InlineData(125, 100)]
+    [InlineData(100, 80)]
+    [InlineData(5, 4)]
+    public void Changing_clothes_neither_heals_nor_kills(float left, float without)
+    {
+        var (guard, health) = (New("GUARD"), Asset<BaseParameterSO>("HEALTH"));
+        guard.Stats.SetTempCurrent(health, 0);
+        guard.Stats.SetCurrent(health, left);
+        var helmet = guard.Equipment.Slots[0].Unset(silent: false)!;
+        guard.Recalculate(saveTempCurrent: true);
+        Assert.Equal(without, guard.Stats.GetCurrentResultValue(health));
+        guard.Equipment.Slots[0].Set(helmet, silent: false);
+        guard.Recalculate(saveTempCurrent: true);
+        Assert.Equal(left, guard.Stats.GetCurrentResultValue(health));
     }
 
     [Fact]
