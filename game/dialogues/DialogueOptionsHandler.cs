@@ -18,10 +18,9 @@ public sealed class DialogueOptionsHandler : SceneComponent
     /// <summary>Answers the question, once: whoever clicks twice meant one answer.</summary>
     public void Invoke(int index)
     {
-        if (_callbackAction is not { } answer)
-            return;
+        var answer = _callbackAction;
         _callbackAction = null;
-        answer(index);
+        answer?.Invoke(index);
         OnDialogueAnswerEvent.Invoke();
     }
 

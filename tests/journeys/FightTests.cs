@@ -191,6 +191,19 @@ public class FightTests : Journey
         }, 30);
     }
 
+    /// <summary>Through a gap one sees each other, but nobody fits through.</summary>
+    [Theory]
+    [InlineData("BANDIT", 0, 0.4f)]
+    [InlineData("WOLF", 0.5f, 1.1f)]
+    public void Nobody_stays_behind_a_fence(string kind, float gap, float away)
+    {
+        Open("ARENA");
+        foreach (var side in new[] { -1, 1 })
+            Put("FENCE", Player.Position + new Vector3(side * (2.1f + gap) / 2, 0, away));
+        Bring(kind, Player.Position + new Vector3(0, 0, 4));
+        WaitFor("somebody, round the fence", static () => Health < 100, 12);
+    }
+
     [Theory]
     [InlineData("ARCHER")]
     [InlineData("SHAMAN")]

@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using GAME.META.UI.CLAN_WINDOW;
 using GAME.NET;
 
@@ -32,6 +33,7 @@ public class ClanTests : PlayTest
         Found("ada", "The <b>Late</b> Risers");
         Await("Your clan: The <b>Late</b> Risers");
         Assert.Equal(700, Coins);
+        Assert.Equal(700, Answer(PlayerProfile.GetProfileSaveData("ada@far.camp"))!.ServiceLocator.Get<SavedValue>("COINS")!.Value);
 
         Found("bea", "The<b>Late! ");
         Await("Others have that short name. Choose another.");

@@ -94,6 +94,12 @@ public class MailTests : PlayTest
         Assert.Equal((1000 - price, 1), (Coins, PlayerData.NetData.SendMails.Items.Count));
         Assert.Empty(Things);
 
+        // Nor does the game that lies on the server bring any of it back.
+        CloudSave.Play(Answer(PlayerProfile.GetProfileSaveData("ada@far.camp"))!);
+        Answer(Done(Outbox.Instance.SendAgain()));
+        Assert.Equal(1000 - price, Coins);
+        Assert.Empty(Things);
+
         BeWithBag("bo");
         Show("MAIL");
         Click("It's <b>sharp</b>");
@@ -190,12 +196,12 @@ public class MailTests : PlayTest
         BeWithBag("bo");
         Assert.True(Answer(GameMails.Refresh()));
         Assert.Equal("SWORD", Assert.Single(Letters.Items).GetAttachments().Single().GetItem()!.SOID);
+    }
 
-        static async Work<bool> Done(Work work)
-        {
-            await work;
-            return true;
-        }
+    static async Work<bool> Done(Work work)
+    {
+        await work;
+        return true;
     }
 
     /// <summary>The bag and the letters lie in two files. Only the bag's was written in time.</summary>

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.PHYSICS;
 
 namespace GAME.BEHAVIOUR.TREE;
 
@@ -67,4 +68,25 @@ public sealed class ACTION_POSITIONS_NearPosition : TestAction
 
     protected override bool Test() => _data.Get(_saveID) is Vector3 place && Unit is { } unit
         && Vector3.Distance(unit.Object.Position, place) <= _aproximationValue != _reverse;
+}
+
+/// <summary>Remembers where to go next to get round what stands between the unit and the current target. Fails if nothing does, or if there is no way.</summary>
+public sealed class ACTION_POSITIONS_WayRound : TestAction
+{
+    string _saveID = "WORLD_POSITION_1";
+
+    /// <summary>No way is longer.</summary>
+    float _longest = 26;
+    LayerMask _layers;
+
+    public override string Title => "Way round to target";
+
+    protected override bool Test()
+    {
+        if (Targets.Current is not { } target || Unit?.Object is not { } self || self.Get<CapsuleCollider>() is not { } body
+            || WayRound.Find(self.Position, target.Object.Position, body.Radius, _longest, _layers) is not { } next)
+            return false;
+        _data.Set(_saveID, next);
+        return true;
+    }
 }

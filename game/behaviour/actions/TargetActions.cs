@@ -198,6 +198,18 @@ public sealed class ACTION_TARGETS_IsTargetAttackable : TestAction
         Targets.Current is { } target && TargetsSystem.IsEnemy(target, Unit?.Team) != _reverseResult;
 }
 
+/// <summary>Asks whether something stands between the unit and the current target, so that no stroke would land.</summary>
+public sealed class ACTION_TARGETS_IsCovered : TestAction
+{
+    /// <summary>What gives cover.</summary>
+    LayerMask _layers;
+
+    public override string Title => "Is target covered";
+
+    protected override bool Test() => Targets.Current is { } target && Unit?.Object is { } self
+        && TargetsSystem.IsCovered(target, self.Position + Vector3.UnitY, self, _layers);
+}
+
 /// <summary>Asks whether the current target lies before the unit. Without a target it fails either way.</summary>
 public sealed class ACTION_TARGETS_InSight : TestAction
 {

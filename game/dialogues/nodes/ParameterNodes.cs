@@ -54,7 +54,7 @@ public sealed class CS_Node_PARAMETERS_SetUnitSettings : DialogueNodeSO, IChecke
 
     public override void Execute()
     {
-        Data.Set(_saveID, _unitGetType == UnitGetType.CURRENT_UNIT ? Units.Instance.CurrentUnit : FindOrCreate());
+        Data.Set(_saveID, _unitGetType == UnitGetType.CURRENT_UNIT ? Units.Instance.CurrentUnit : Unit.GetOrCreate(_unitSO, _unitID, _register));
         ExecuteNext();
     }
 
@@ -62,13 +62,6 @@ public sealed class CS_Node_PARAMETERS_SetUnitSettings : DialogueNodeSO, IChecke
     {
         if (_unitGetType == UnitGetType.BY_ID && _unitSO is null)
             problems.Add("it needs the unitSO that a new unit would be made of");
-    }
-
-    Unit FindOrCreate()
-    {
-        if (_unitID.Length == 0)
-            _unitID = _unitSO!.ID;
-        return Unit.Get(_unitID) ?? new Unit(_unitSO!, _unitID, _register);
     }
 }
 

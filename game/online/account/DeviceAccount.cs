@@ -6,6 +6,8 @@ public static class DeviceAccount
     /// <summary>The game goes on for them from now on, also on the disk. The token that they come with is a login.</summary>
     public static void Enter(PlayerProfile profile, bool isGuest = false)
     {
+        if (!PlayerData.IsServerProfileExist)
+            PlayerData.NetData.Rename("", profile.ID!);
         PlayerData.Data.Keep(RecordOf(profile, isGuest));
         Stay();
     }
@@ -23,6 +25,7 @@ public static class DeviceAccount
     /// <summary>Nobody is logged in any more. Whoever comes back finds the game that goes on here meanwhile to be theirs.</summary>
     public static void Leave()
     {
+        NetworkSystem.KeepBeforeLeaving();
         var former = PlayerData.Data.ServerProfile;
         PlayerData.Data.Keep(new() { email = former.email, country = former.country });
         NetworkSystem.IsLogined = false;

@@ -53,21 +53,9 @@ public sealed class GameQuestEvent(GameQuestEventSO gameQuestEventSO)
 [Serializable]
 public sealed class GameQuestsEvents
 {
-    const string Key = "GAMEQUESTSEVENTS";
-
     readonly List<GameQuestEvent> _items = [];
 
-    public static GameQuestsEvents Instance
-    {
-        get
-        {
-            if (GameServices.Get<GameQuestsEvents>(Key) is { } known)
-                return known;
-            var created = new GameQuestsEvents();
-            GameServices.Register(created, Key);
-            return created;
-        }
-    }
+    public static GameQuestsEvents Instance => GameServices.GetOrCreate<GameQuestsEvents>("GAMEQUESTSEVENTS");
 
     /// <summary>The player's record of an event, begun at the first question for it.</summary>
     public GameQuestEvent Get(GameQuestEventSO gameQuestEventSO) => _items.Find(item => item.IsEqual(gameQuestEventSO)) ?? Add(gameQuestEventSO);

@@ -1,3 +1,4 @@
+using ENGINE;
 using ENGINE.CONTENT;
 
 namespace GAME.RPG.QUEST;
@@ -59,14 +60,14 @@ public sealed class Q_Node_PLAYER_KillEnemy() : CountingNode<EVENT_Quest_KillEne
         if (_killEnemyType == KillEnemyType.ANY_TYPE)
             return 1;
         if (GetGeneratedUnit(Quest) is { } wanted)
-            return (_killEnemyType == KillEnemyType.EXACT_TYPE ? killed.unit.SOID == wanted.SOID || killed.unit.UnitSO?.CountsAs?.ID == wanted.SOID : killed.unit.ID == wanted.ID) ? 1 : 0;
+            return (_killEnemyType == KillEnemyType.EXACT_TYPE ? killed.unit.CountsAs(wanted.SOID) : killed.unit.ID == wanted.ID) ? 1 : 0;
         if (!_hasComplained)
             GameLog.LogError($"Q_Node_PLAYER_KillEnemy: nobody under {_unitParameterID} to be killed for {Quest.SOID}");
         _hasComplained = true;
         return 0;
     }
 
-    protected override void ListenMore(ENGINE.Lifetime counting) =>
+    protected override void ListenMore(Lifetime counting) =>
         GameEventsSystem.Listen<EVENT_Quest_KillEnemyCountUpdate>(counting, update => ChangeAmount(update.operationType, update.count));
 
     protected override string Trace(EVENT_Quest_KillEnemy killed) => $"Kill enemy {killed.unit.ID}";
@@ -110,7 +111,7 @@ public sealed class Q_Node_PLAYER_KillEnemyEvent : QuestNodeSO, IChecked
     public bool CheckCondition(Unit unit) => _enemyType switch
     {
         EnemyType.ANY => true,
-        EnemyType.EXACT => unit.SOID == _unitSO?.ID,
+        EnemyType.EXACT => unit.CountsAs(_unitSO!.ID),
         EnemyType.EXACT_ID => unit.ID == _unitID,
         _ => false,
     };
@@ -181,7 +182,7 @@ public sealed class Q_Node_PLAYER_DestroyWorldObject() : CountingNode<EVENT_Ques
         _ => destroyed.worldObjectSO?.ID == _worldObjectID ? 1 : 0,
     };
 
-    protected override void ListenMore(ENGINE.Lifetime counting) =>
+    protected override void ListenMore(Lifetime counting) =>
         GameEventsSystem.Listen<EVENT_Quest_DestroyWorldObjectCountUpdate>(counting, update => ChangeAmount(update.operationType, update.count));
 
     protected override string Trace(EVENT_Quest_DestroyWorldObject destroyed) => $"Destroy world object {destroyed.worldObjectSO?.ID}";

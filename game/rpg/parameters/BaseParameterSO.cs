@@ -34,11 +34,11 @@ public sealed class BaseParameterSO : LocalizationSO
     bool _useMax;
     int _max = -1;
 
-    /// <summary>One more than the type it is named after; 0 until somebody asks. Many ask at once, so it is written in one piece.</summary>
-    [NonSerialized] int _namedAfter;
+    /// <summary>The type it is named after, once somebody has asked. Boxed, since many ask at once: so it is there whole or not at all.</summary>
+    [NonSerialized] object? _namedAfter;
 
     public Sprite? Icon => _icon;
-    public BaseParameterType Type => _type != BaseParameterType.NONE ? _type : (BaseParameterType)((_namedAfter != 0 ? _namedAfter : _namedAfter = Enum.TryParse<BaseParameterType>(ID, out var type) ? (int)type + 1 : 1) - 1);
+    public BaseParameterType Type => _type != BaseParameterType.NONE ? _type : (BaseParameterType)(_namedAfter ??= FindType());
     public ParameterType ParamType => _parameterType;
     public ShowHideType ShowHide => _showHideType;
     public bool SaveParameterFromTemp => _saveParameterFromTemp;
@@ -83,4 +83,6 @@ public sealed class BaseParameterSO : LocalizationSO
             value = _min;
         return _useMax && value > _max ? _max : value;
     }
+
+    object FindType() => Enum.TryParse<BaseParameterType>(ID, out var type) ? type : BaseParameterType.NONE;
 }

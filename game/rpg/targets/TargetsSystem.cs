@@ -1,3 +1,6 @@
+using ENGINE;
+using ENGINE.PHYSICS;
+
 namespace GAME.RPG.TARGETS;
 
 public enum TargetFilterType
@@ -22,6 +25,10 @@ public enum FindTargetType { NORMAL, CACHE }
 /// <summary>Finds targets, narrows and orders them. Each step makes the first that is left the current one.</summary>
 public static class TargetsSystem
 {
+    /// <summary>How far above its feet a target is looked at, and how far to both sides: what is lower or, like a post, narrower doesn't cover it.</summary>
+    const float LookedAt = 1.1f, Beside = 0.4f;
+
+    static readonly PhysicsHit[] _hits = new PhysicsHit[10];
     static readonly List<WorldTarget> _kept = [];
     static readonly List<(float Key, int Place, WorldTarget Target)> _ordered = [];
 
@@ -196,6 +203,24 @@ public static class TargetsSystem
         self is not null && Targetable(target) is { } other && (other == self || (self as ICalculationSource)?.SceneObject == target.Object);
 
     public static bool IsAlliey(WorldTarget target, Team? team) => Targetable(target) is not null && !IsEnemy(target, team);
+
+    /// <summary>Whether something stands between a target and the place from which somebody strikes at it.</summary>
+    public static bool IsCovered(WorldTarget target, Vector3 from, SceneObject? self, LayerMask layers)
+    {
+        var way = target.Object.Position + LookedAt * Vector3.UnitY - from;
+        var aside = Maths.Normalize(Vector3.Cross(way, Vector3.UnitY)) * Beside;
+        return IsCut(way) && IsCut(way + aside) && IsCut(way - aside);
+
+        bool IsCut(Vector3 way)
+        {
+            var count = GamePhysics.Raycast(from, Maths.Normalize(way), _hits, way.Length(), layers, TriggerMode.IGNORE);
+            var isCut = false;
+            for (var i = 0; i < count; i++)
+                isCut |= _hits[i].Collider.Object is var cover && cover != target.Object && cover != self;
+            Array.Clear(_hits);
+            return isCut;
+        }
+    }
 
     internal static bool IsOf(WorldTarget target, List<TeamSO> teamsSO) =>
         target.Object.Get<ICalculationSource>()?.Team?.TeamSO is { } teamSO && teamsSO.Contains(teamSO);

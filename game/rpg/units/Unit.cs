@@ -106,6 +106,9 @@ public sealed class Unit : ICalculationSource, IAfterLoad
         return Get(ID) ?? new Unit(unitSO, ID, register);
     }
 
+    /// <summary>Whether whoever is asked for such units may bring this one.</summary>
+    public bool CountsAs(string unitSOID) => SOID == unitSOID || UnitSO?.CountsAs?.ID == unitSOID;
+
     public void Register(string ID) => GameServices.Register(this, ID);
 
     /// <summary>Takes the unit and its inventory out of the save.</summary>

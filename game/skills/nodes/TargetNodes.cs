@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.PHYSICS;
 
 namespace GAME.RPG.SKILLS.EDITOR;
 
@@ -38,43 +37,18 @@ public sealed class SkillNode_TARGETS_FilterTargets : SkillNodeSO
 /// <summary>Keeps the targets that nothing stands before, as the skill sees them. The first that is left becomes the current one.</summary>
 public sealed class SkillNode_TARGETS_FilterCovered : SkillNodeSO
 {
-    static readonly PhysicsHit[] _hits = new PhysicsHit[10];
-
     /// <summary>What gives cover.</summary>
     LayerMask _layers;
-
-    /// <summary>How far above its feet a target is looked at: lower things don't cover it.</summary>
-    float _height = 1.1f;
-
-    /// <summary>How far to both sides: what is narrower, like a post, doesn't cover it either.</summary>
-    float _width = 0.4f;
 
     public override string Title => "Filter covered targets";
 
     public override void Execute()
     {
         for (var i = Targets.Items.Count - 1; i >= 0; i--)
-            if (IsCovered(Targets.Items[i].Object))
+            if (TargetsSystem.IsCovered(Targets.Items[i], WorldSkill.Object.Position, Source?.SceneObject, _layers))
                 Targets.Remove(Targets.Items[i]);
         Targets.ChooseFirst();
         ExecuteNext();
-    }
-
-    bool IsCovered(SceneObject target)
-    {
-        var way = target.Position + _height * Vector3.UnitY - WorldSkill.Object.Position;
-        var aside = Maths.Normalize(Vector3.Cross(way, Vector3.UnitY)) * _width;
-        return IsCovered(target, way) && IsCovered(target, way + aside) && IsCovered(target, way - aside);
-    }
-
-    bool IsCovered(SceneObject target, Vector3 way)
-    {
-        var count = GamePhysics.Raycast(WorldSkill.Object.Position, Maths.Normalize(way), _hits, way.Length(), _layers, TriggerMode.IGNORE);
-        var isCovered = false;
-        for (var i = 0; i < count; i++)
-            isCovered |= _hits[i].Collider.Object is var cover && cover != target && cover != Source?.SceneObject;
-        Array.Clear(_hits);
-        return isCovered;
     }
 }
 

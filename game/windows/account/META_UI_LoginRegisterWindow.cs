@@ -24,6 +24,9 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
     /// <summary>The server is being asked.</summary>
     public SceneEvent OnWaitEvent = new();
 
+    /// <summary>When that game came to the server.</summary>
+    public SceneEvent<string> OnSaveTimeEvent = new();
+
     /// <summary>A game from the server waits for the player to agree: it would take the place of this one.</summary>
     public SceneEvent OnSaveDataRewriteEvent = new();
 
@@ -153,6 +156,7 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
         if (save is not null && !CloudSave.IsOwn(save))
         {
             (_playerProfile, _saveData) = (profile, save);
+            OnSaveTimeEvent.Invoke(TextUtils.Moment(save.LastSaveTimeSync));
             OnSaveDataRewriteEvent.Invoke();
             return;
         }

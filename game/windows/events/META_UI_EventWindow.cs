@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -123,6 +122,6 @@ public sealed class META_UI_NODE_EventStageRewardNode : SceneComponent
         if (_reward?.ToGeneratedReward() is not { } reward || RewardsManager.GetRewardsInfo(reward) is not { } shown)
             return;
         _icon?.Sprite = shown.icon;
-        _text?.Set(0, shown.amount.ToString(CultureInfo.InvariantCulture), false);
+        _text?.Set(0, ItemData.TextOf(shown.amount), false);
     }
 }

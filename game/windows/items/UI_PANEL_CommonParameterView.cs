@@ -64,11 +64,14 @@ public sealed class UI_NODE_CommonParameterNode : SceneComponent
         _text_NameText?.Set(0, asset.Title.ToUpperInvariant(), false);
         _text_ValueText?.Set(0, (parameter.Value, added) switch
         {
-            _ when asset.ShowsShare => $"{asset.GetFormatedValue(_data.Get<float>(StructureKey.CURRENT) + _data.Get<float>(StructureKey.CURRENT_TEMP))}/{asset.GetFormatedValue(parameter.Value + added)}",
+            _ when asset.ShowsShare => $"{asset.GetFormatedValue(_data.Get<float>(StructureKey.CURRENT) + _data.Get<float>(StructureKey.CURRENT_TEMP))}/{Whole(asset, parameter.Value + added)}",
             (_, <= 0) => asset.GetFormatedValue(parameter.Value),
             // Whoever has it only from what they wear reads one number.
             (0, _) => asset.GetFormatedValue(added),
             _ => $"{asset.GetFormatedValue(parameter.Value)} + {asset.GetFormatedValue(added)}",
         }, false);
     }
+
+    /// <summary>Below nothing there is no end to reach, like that of the last level.</summary>
+    static string Whole(BaseParameterSO asset, float value) => value < 0 ? "–" : asset.GetFormatedValue(value);
 }

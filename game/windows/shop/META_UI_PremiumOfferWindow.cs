@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -58,7 +57,7 @@ public sealed class META_UI_NODE_PremiumOfferRewardNode : SceneComponent
             return;
         _generatedReward = reward;
         _icon?.Sprite = reward.rewardSO.Icon;
-        _text_Amount?.Set(0, reward.amount.ToString(CultureInfo.InvariantCulture), false);
+        _text_Amount?.Set(0, ItemData.TextOf(reward.amount), false);
     }
 }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -44,7 +43,7 @@ public sealed class META_UI_NODE_ItemPackNode : SceneComponent
         if (data is not GeneratedReward reward)
             return;
         _rewardSO = reward;
-        _text_Amount?.Set(0, reward.amount.ToString(CultureInfo.InvariantCulture), false);
+        _text_Amount?.Set(0, ItemData.TextOf(reward.amount), false);
         _image_Icon?.Sprite = reward.rewardSO.Icon;
     }
 }

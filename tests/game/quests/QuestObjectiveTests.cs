@@ -112,7 +112,7 @@ public class QuestObjectiveTests : QuestTest
         Begin($"[EVENTS_ExternalEvent: {{questEventSO: BELL}}, PLAYER_KillEnemyEvent: {{enemyType: EXACT, unitSO: WOLF}}, {A}]", World_);
         Happens("BEAR");
         Happens("WOLF");
-        Happens("WOLF");
+        Happens("OLD_WOLF");
         Assert.Equal("aa", Said);
         List.Remove(List.Single());
         Happens("WOLF");

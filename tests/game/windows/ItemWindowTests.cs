@@ -246,14 +246,16 @@ public class ItemWindowTests : WorldTest
         Assert.Equal(text, row.Object.Get<Label>()!.Text);
     }
 
-    [Fact]
-    public void What_is_gathered_or_used_up_is_shown_as_a_share()
+    [Theory]
+    [InlineData(60, "5/60")]
+    [InlineData(-1, "5/–")]
+    public void What_is_gathered_or_used_up_is_shown_as_a_share(float whole, string text)
     {
         var stats = new Stats();
-        stats.AddBase(Asset<BaseParameterSO>("DURABILITY"), 60);
+        stats.AddBase(Asset<BaseParameterSO>("DURABILITY"), whole);
         stats.SetCurrent(Asset<BaseParameterSO>("DURABILITY"), 5);
         var row = Make<UI_NODE_CommonParameterNode>("NUMBER");
         row.Init(stats.ToStructure(true)[0]);
-        Assert.Equal("5/60", row.Object.Get<Label>()!.Text);
+        Assert.Equal(text, row.Object.Get<Label>()!.Text);
     }
 }
