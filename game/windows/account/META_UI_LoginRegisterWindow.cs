@@ -131,6 +131,11 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
         Forget();
         var (profile, wasLogined) = (new PlayerProfile(_logForm.EMail, Record.nickname, _logForm.Password, null), NetworkSystem.IsLogined);
         var isTaken = await NetworkSystem.Login(profile);
+        if (!isTaken && profile.ID != profile.ID!.ToLowerInvariant())
+        {
+            profile.ID = profile.ID.ToLowerInvariant();
+            isTaken = await NetworkSystem.Login(profile);
+        }
         var isOwn = Record.isServerSynchronized && Record.email == profile.ID;
         // Whoever was there before still is, until the game changes hands too.
         NetworkSystem.IsLogined = wasLogined || isTaken && isOwn;
