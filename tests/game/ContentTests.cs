@@ -1,6 +1,8 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
+using ENGINE.SOUND;
+using GAME.PRESENTATION.WORLD;
 
 namespace TESTS.GAME;
 
@@ -43,6 +45,18 @@ public class ContentTests : WorldTest
 
         Assert.Empty(models.Concat(scenes).SelectMany(thing => thing.Item2.Select(found => $"{thing.Name} at {found.Place:0.00}: {found.Area:0.000} m²")));
     }
+
+    /// <summary>They stop when their time is over, finished or not.</summary>
+    [Fact]
+    public void Sounds_in_the_world_have_the_time_they_need()
+    {
+        Content.Load(Content.FindFolder());
+        var inWorld = Content.All<SoundSO>().Where(sound => sound.SpatialBlend > 0 && sound.ClipTime >= 0 && sound.AudioClip.Length > sound.ClipTime);
+
+        Assert.Empty(inWorld.Where(CutsOff).Select(sound => $"{sound.ID} needs more than a clipTime of {sound.ClipTime}"));
+    }
+
+    static bool CutsOff(SoundSO sound) => Recording.Of(sound.AudioClip).Samples.Skip((int)(sound.ClipTime * Mixer.Rate) * 2).Any(sample => Math.Abs((int)sample) > 600);
 
     static IEnumerable<(Mesh, Matrix4x4)> BodiesOf(SceneObject part) => !part.ActiveSelf ? []
         : part.ChildList.SelectMany(BodiesOf).Concat(part.Get<MeshRenderer>() is { Model: { } model } ? [(model.Mesh, part.World)] : []);

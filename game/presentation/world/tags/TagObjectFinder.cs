@@ -10,8 +10,8 @@ public sealed class TagObjectFinder
     TagSO? _tagSO;
     EnableDisableType _enableDisableType;
     FindType _findType;
-    BaseSO? _itemSO;
-    BaseSO? _equipmentSlotSO;
+    ItemSO? _itemSO;
+    EquipmentSlotSO? _equipmentSlotSO;
     BaseSO? _baseSO;
     string _text = "";
     TagObjectIndexType _indexType;
