@@ -102,9 +102,9 @@ public class BagTests : Journey
         World.Run(0.5f);
         Tap(Key.E);
         Click("Reach in");
-        Assert.NotNull(Shown("STASH"));
+        Assert.NotNull(Shown("HIDDEN"));
         Player.Get<RigidBody>()!.Teleport(new(0, 0, -4));
         World.Run(0.5f);
-        Assert.Null(Shown("STASH"));
+        Assert.Null(Shown("HIDDEN"));
     }
 }

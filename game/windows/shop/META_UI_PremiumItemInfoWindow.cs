@@ -38,13 +38,10 @@ public sealed class META_UI_NODE_RewardInfoNode : SceneComponent
     LocalizationText? _text_Description;
     LocalizationText? _text_Amount;
 
-    [NonSerialized] RewardData? _rewardData;
-
     public void Init(object? data)
     {
         if (data is not RewardData reward)
             return;
-        _rewardData = reward;
         _icon?.Sprite = reward.icon;
         _text_Header?.Set(0, reward.title, false);
         _text_Description?.Set(0, reward.description, false);

@@ -49,13 +49,10 @@ public sealed class META_UI_NODE_PremiumOfferRewardNode : SceneComponent
     Image? _icon;
     LocalizationText? _text_Amount;
 
-    [NonSerialized] GeneratedReward? _generatedReward;
-
     public void Init(object? data)
     {
         if (data is not GeneratedReward reward)
             return;
-        _generatedReward = reward;
         _icon?.Sprite = reward.rewardSO.Icon;
         _text_Amount?.Set(0, ItemData.TextOf(reward.amount), false);
     }
