@@ -6,6 +6,7 @@ public sealed class GameMail
     public DateTime time;
     public DateTime recievedTime;
     public string? senderID;
+    public string? senderName;
     public string? recieverID;
     public string? header;
     public string? body;

@@ -65,7 +65,7 @@ public class AccountWindowTests : ServerTest
         return string.Join(", ", _told);
     }
 
-    string Register(META_UI_LoginRegisterWindow window, string email, string name, string password)
+    string Register(META_UI_LoginRegisterWindow window, string email, string name, string password, string last = "RegistrationComplete")
     {
         var form = window.Object.Find("New")!.Get<META_UI_PANEL_RegistrationFormCheck>()!;
         window.Init(null);
@@ -73,7 +73,7 @@ public class AccountWindowTests : ServerTest
         form.NicknameInputValueCheck(name);
         form.Password_1_InputValueCheck(password);
         form.Password_2_InputValueCheck(password);
-        return Told(window.OnRegisterButtonClick, "RegistrationComplete");
+        return Told(window.OnRegisterButtonClick, last);
     }
 
     string LogIn(META_UI_LoginRegisterWindow window, string email, string password, string last = "LoginComplete")
@@ -148,6 +148,11 @@ public class AccountWindowTests : ServerTest
         LogIn(window, "bea@far.camp", "b");
         Assert.Equal("LoadProfileComplete", Told(window.LoadServerProfile, "LoadProfileComplete"));
         Assert.Equal((23, true), (Power, Record.isServerSynchronized));
+
+        // Somebody new doesn't get their game.
+        DeviceAccount.Leave();
+        Register(window, "cleo@far.camp", "Cleo", "c", "Replaced");
+        Assert.Equal((0, "cleo@far.camp", ""), (Power, Record.email, Kept));
     }
 
     [Fact]

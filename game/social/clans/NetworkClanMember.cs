@@ -9,6 +9,7 @@ public sealed class NetworkClanMember
     public string GameName;
     public string ClanID;
     public string UserID;
+    public string NickName = "";
     public DateTime RegisterDate;
     public NetworkClanRole Role;
 
@@ -23,7 +24,6 @@ public sealed class NetworkClanMember
 
     public NetworkClanMember(ResultTable table, int row)
         : this(table.Text(row, "GameName"), table.Text(row, "ClanID"), table.Text(row, "UserID"), table.Time(row, "RegisterDate"),
-            Enum.Parse<NetworkClanRole>(table.Text(row, "Role"), ignoreCase: true))
-    {
-    }
+            Enum.Parse<NetworkClanRole>(table.Text(row, "Role"), ignoreCase: true)) =>
+        NickName = table.NickName(row);
 }
