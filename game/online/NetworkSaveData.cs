@@ -73,14 +73,13 @@ public sealed class NetworkSaveData : IAfterLoad
         _sendedGameMails.Add(sended.Renamed(from, to));
     }
 
-    /// <summary>Letters say whose they are. Friends don't, and the server knows them.</summary>
+    /// <summary>Letters say whose they are. Friends don't: where several have played, the server has to tell them again.</summary>
     void SortOut(string account)
     {
         _account = account;
-        if (account != "")
-            _networkFriends = new();
         foreach (var mail in _recievedMails.Items.FindAll(mail => !string.IsNullOrEmpty(mail.recieverID) && mail.recieverID != account))
         {
+            _networkFriends = new();
             _recievedMails.Items.Remove(mail);
             OfOther(mail.recieverID!).recieved.Add(mail);
         }

@@ -2,7 +2,10 @@ using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using ENGINE.SOUND;
+using GAME.CORE.LOCALIZATION;
+using GAME.CORE.SAVES;
 using GAME.PRESENTATION.WORLD;
+using GAME.UTILS;
 
 namespace TESTS.GAME;
 
@@ -57,6 +60,16 @@ public class ContentTests : WorldTest
     }
 
     static bool CutsOff(SoundSO sound) => Recording.Of(sound.AudioClip).Samples.Skip((int)(sound.ClipTime * Mixer.Rate) * 2).Any(sample => Math.Abs((int)sample) > 600);
+
+    [Theory]
+    [InlineData(LanguageCode.English, "1,234.5")]
+    [InlineData(LanguageCode.German, "1.234,5")]
+    public void Each_language_writes_numbers_in_its_own_way(LanguageCode language, string written)
+    {
+        Content.Load(Content.FindFolder());
+        Localization.Init(language);
+        Assert.Equal(written, TextUtils.Number(1234.5f, "N1"));
+    }
 
     static IEnumerable<(Mesh, Matrix4x4)> BodiesOf(SceneObject part) => !part.ActiveSelf ? []
         : part.ChildList.SelectMany(BodiesOf).Concat(part.Get<MeshRenderer>() is { Model: { } model } ? [(model.Mesh, part.World)] : []);

@@ -132,6 +132,18 @@ public class MailTests : PlayTest
         Close();
         Assert.Equal(["SWORD"], Things);
 
+        // The player has gone on elsewhere, and has the sword there, too.
+        Assert.True(Answer(NetworkSystem.SavePlayerProfile()));
+        PlayerData.Data.LastSaveTimeSync -= TimeSpan.FromHours(1);
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        Write("Subject", "Hello?");
+        Click("Send it");
+        Await("Another device has a newer game of yours. Choose one first: Settings, Account.");
+        Close();
+        Assert.Equal(["SWORD"], Things);
+        Assert.True(Answer(NetworkSystem.SavePlayerProfile()));
+
         // Bo isn't there: the letter is refused, and its things wait for another try.
         WriteTo(_bo);
         PutIn(0, Bag.Items[0]);

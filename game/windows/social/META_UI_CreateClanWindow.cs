@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 using GAME.NET;
@@ -39,7 +38,7 @@ public sealed class META_UI_CreateClanWindow : SceneComponent
 
     public void Init(Structure? data)
     {
-        _text_Price?.Set(0, _clanRegistrationPrice.ToString("N0", CultureInfo.CurrentCulture), false);
+        _text_Price?.Set(0, TextUtils.Number(_clanRegistrationPrice, "N0"), false);
         OnInitEvent.Invoke();
     }
 
