@@ -267,6 +267,8 @@ public sealed class SaveDataReglamentOperationHandler : SceneComponent, IKeyPoin
         book.Clear();
         foreach (var schemeSO in known)
             book.Add(schemeSO);
+        foreach (var line in (Saved.GetList<Craft>() ?? []).SelectMany(static station => station.ProductionLines.Items))
+            line.Relearn(book);
     }
 
     void RepairItems()

@@ -70,7 +70,7 @@ public class SaveRepairTests : WorldTest
         _ = Level("QUARRY");
         var quest = new Quest(Asset<QuestSO>("LAMPS"), "Q") { QuestGiver = new(Asset<UnitSO>("MARTA")), LastSavePointGUID = "asked" };
         Quests.Get(Asset<QuestsSO>("ROAD")).Add(quest);
-        Asset<CraftSchemeStorageSO>("BOOK").Storage.Add(Asset<CraftSchemeSO>("BLADE"));
+        new Craft(Asset<CraftSO>("FORGE"), "FORGE", register: true).ProductionLines.Add().CraftScheme = Asset<CraftSchemeStorageSO>("BOOK").Storage.Add(Asset<CraftSchemeSO>("BLADE"));
         QuestsInfo.Instance.AddCompleted("MAIN_2_1");
         PlayerData.Data.GameVersion = "0.0.9";
         more?.Invoke();
@@ -106,7 +106,7 @@ public class SaveRepairTests : WorldTest
         { "repairEvents: true, conditionPointsSO: START, eventPointsSO: NEXT, endEventPointsSO: OLD", () => Has("NEXT"), false },
         { "repairQuestEvents: true, mainQuestsSO: ROAD, questEventsRepairDatas: [{addQuestKeyPointsSO: TOLD}]", () => Has("TOLD"), true },
         { "repairQuestEvents: true, mainQuestsSO: ROAD, questEventsRepairDatas: [{questIDNotExist: LAMPS, addQuestKeyPointsSO: TOLD}]", () => Has("TOLD"), false },
-        { "repairCraftSchemes: true, craftSchemeStorageSO: BOOK", () => Of(Blade.Stats, "WEIGHT"), 2f },
+        { "repairCraftSchemes: true, craftSchemeStorageSO: BOOK", () => (Of(Blade.Stats, "WEIGHT"), Craft.Get("FORGE")!.MainLine!.CraftScheme == Blade), (2f, true) },
         { "repairItems: true", () => new[] { Hero.Storage.Items[0], Trader.Storage.Items[0], Hero.Equipment.Slots[0].Worn! }.All(stack => stack.HasProperty(Asset<PropertySO>("STEEL"))), true },
     };
 
