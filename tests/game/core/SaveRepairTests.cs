@@ -41,7 +41,7 @@ public class SaveRepairTests : WorldTest
 
         """;
 
-    static readonly string _before = "EquipmentItemSO GONE: {itemSO: GONE, equipmentSlotSO: HAND}\n" + World(", GONE: ", "{LEVEL: 1, EXPIRIENCE: 0, WEIGHT: 3}", "{WEIGHT: 1}", "{HEALTH: 1}", "[]") + "QuestSO from _Q: {LAMPS: }\n";
+    static readonly string _before = "EquipmentItemSO GONE: {itemSO: GONE, equipmentSlotSO: HAND}\nCraftSchemeSO GONE: {craftSO: FORGE, groupSO: ALL, outputItems: GONE}\n" + World(", GONE: ", "{LEVEL: 1, EXPIRIENCE: 0, WEIGHT: 3}", "{WEIGHT: 1}", "{HEALTH: 1}", "[]") + "QuestSO from _Q: {LAMPS: }\n";
     static readonly string _after = World("", "{LEVEL: 1, EXPIRIENCE: 0, ARMOR: 9}", "{WEIGHT: 2}", "{HEALTH: 5}", "STEEL") + "QuestSO from _Q: {LANTERNS: }\n";
 
     static Unit Hero => Unit.Get("PLAYER")!;
@@ -71,7 +71,9 @@ public class SaveRepairTests : WorldTest
         _ = Level("QUARRY");
         var quest = new Quest(Asset<QuestSO>("LAMPS"), "Q") { QuestGiver = new(Asset<UnitSO>("MARTA")), LastSavePointGUID = "asked" };
         Quests.Get(Asset<QuestsSO>("ROAD")).Add(quest);
-        new Craft(Asset<CraftSO>("FORGE"), "FORGE", register: true).ProductionLines.Add().CraftScheme = Asset<CraftSchemeStorageSO>("BOOK").Storage.Add(Asset<CraftSchemeSO>("BLADE"));
+        var forge = new Craft(Asset<CraftSO>("FORGE"), "FORGE", register: true).ProductionLines;
+        foreach (var recipe in new[] { "BLADE", "GONE" })
+            forge.Add().CraftScheme = Asset<CraftSchemeStorageSO>("BOOK").Storage.Add(Asset<CraftSchemeSO>(recipe));
         QuestsInfo.Instance.AddCompleted("MAIN_2_1");
         PlayerData.Data.GameVersion = "0.0.9";
         more?.Invoke();
@@ -107,7 +109,7 @@ public class SaveRepairTests : WorldTest
         { "repairEvents: true, conditionPointsSO: START, eventPointsSO: NEXT, endEventPointsSO: OLD", () => Has("NEXT"), false },
         { "repairQuestEvents: true, mainQuestsSO: ROAD, questEventsRepairDatas: [{addQuestKeyPointsSO: TOLD}]", () => Has("TOLD"), true },
         { "repairQuestEvents: true, mainQuestsSO: ROAD, questEventsRepairDatas: [{questIDNotExist: LAMPS, addQuestKeyPointsSO: TOLD}]", () => Has("TOLD"), false },
-        { "repairCraftSchemes: true, craftSchemeStorageSO: BOOK", () => (Of(Blade.Stats, "WEIGHT"), Craft.Get("FORGE")!.MainLine!.CraftScheme == Blade), (2f, true) },
+        { "repairCraftSchemes: true, craftSchemeStorageSO: BOOK", () => (Of(Blade.Stats, "WEIGHT"), Craft.Get("FORGE")!.ProductionLines.Items.Select(line => line.CraftScheme).SequenceEqual([Blade, null])), (2f, true) },
         { "repairItems: true", () => new[] { Hero.Storage.Items[0], Trader.Storage.Items[0], Hero.Equipment.Slots[0].Worn! }.All(stack => stack.HasProperty(Asset<PropertySO>("STEEL"))), true },
     };
 
