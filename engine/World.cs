@@ -71,6 +71,18 @@ public static class World
             Step();
     }
 
+    /// <summary>Lets one thing come to its end while all else stands still, for so many real seconds at the most. False where that wasn't enough.</summary>
+    public static bool Finish<T>(Work<T> work, double seconds)
+    {
+        for (var end = Environment.TickCount64 + (long)(seconds * 1000); !work.IsCompleted && Environment.TickCount64 < end; Thread.Sleep(1))
+        {
+            Time.Advance(0);
+            MainThread.RunPosted();
+            Waits.RunDue();
+        }
+        return work.IsCompleted;
+    }
+
     /// <summary>Empties the world and sets its clock to zero, as at the start of the program.</summary>
     public static void Reset()
     {

@@ -118,7 +118,7 @@ static class Writer
     /// <summary>A text with quotes around it where it would be taken for something else.</summary>
     public static string Quoted(string text) =>
         text.Length > 0 && text.Trim() == text && !"#&*!|>%@`'\"?-:".Contains(text[0]) && !text.AsSpan().ContainsAny(",[]{}\n") && !text.Contains(": ") && !text.Contains(" #") && text[^1] != ':'
-        || double.TryParse(text, CultureInfo.InvariantCulture, out _)
+        || double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _)
             ? text
             : $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n")}\"";
 }

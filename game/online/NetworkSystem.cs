@@ -46,6 +46,7 @@ public static partial class NetworkSystem
     {
         (_serverType, _tcpClient, CanConnect, IsLogined) = (ServerType.TCP, null, false, false);
         (_ip, _port, _host) = ("127.0.0.1", LocalServer.Port, LocalServer.Web);
+        (_keeping, _next) = (null, null);
         ForgetClock();
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using ENGINE;
 
 namespace GAME.RPG.QUEST;
 
@@ -19,7 +20,7 @@ public abstract class CountingNode<TEvent>(string amountParameterID, string save
     string _saveID = saveID;
     ModeType _modeType;
 
-    [NonSerialized] ENGINE.Lifetime? _counting;
+    [NonSerialized] Lifetime? _counting;
     [NonSerialized] bool _executed;
 
     public override bool WaitsForNews => true;
@@ -38,7 +39,7 @@ public abstract class CountingNode<TEvent>(string amountParameterID, string save
     protected virtual bool KeepsCount => false;
 
     /// <summary>Listens to whatever else concerns it while it counts.</summary>
-    protected virtual void ListenMore(ENGINE.Lifetime counting) { }
+    protected virtual void ListenMore(Lifetime counting) { }
 
     /// <summary>What the trace says of an event.</summary>
     protected abstract string Trace(TEvent gameEvent);

@@ -1,3 +1,5 @@
+using ENGINE.CONTENT;
+
 namespace GAME.RPG.QUEST;
 
 /// <summary>Asks the managers of a list to add a quest, given as it is or by its asset and giver. Without a list it goes to all.</summary>
@@ -31,7 +33,7 @@ public sealed class EVENT_Quest_Chosen(Quest quest) : GameEvent
 }
 
 /// <summary>A sign from the world that a quest may wait for.</summary>
-public sealed class QuestEventSO : BaseSO, ENGINE.CONTENT.IUsed
+public sealed class QuestEventSO : BaseSO, IUsed
 {
     public void Invoke() => GameEventsSystem.Trigger(new EVENT_Quest_ExternalEvent(this));
 }

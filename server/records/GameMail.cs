@@ -12,4 +12,5 @@ public sealed class GameMail
     public string? base64data;
     public int price;
     public bool recieved;
+    public string? senderName;
 }

@@ -17,11 +17,15 @@ public sealed partial class Statement
 {
     readonly Func<Call, Values, Task<Answer>>? _does;
 
-    internal Statement(Rule rule, string text, string? runs = null, Func<Call, Values, Task<Answer>>? does = null)
+    /// <param name="names">The account whose name each row also tells, as "NickName".</param>
+    internal Statement(Rule rule, string text, string? runs = null, Func<Call, Values, Task<Answer>>? does = null, string? names = null)
     {
         (Rule, Text, _does) = (rule, text, does);
         Holes = Hole.In(text);
         Runs = runs ?? Translate(text, Holes);
+        if (names is not null)
+            Runs = "SELECT \"Found\".*, (SELECT \"NickName\" FROM \"UserProfiles\" WHERE \"UserProfiles\".\"GameName\" = \"Found\".\"GameName\" "
+                + $"AND \"UserProfiles\".\"UserID\" = \"Found\".\"{names}\") AS \"NickName\" FROM ({Runs}) AS \"Found\"";
     }
 
     public string Text { get; }

@@ -10,6 +10,6 @@ sealed class Auction : Thing
         Own("INSERT INTO GameAuction (GameName, UserID, ItemID, ItemCategory, ItemGroup, ItemAmount, ItemPrice, ItemPriceType, ItemData, RegisterDate, UntilDate, IsBID, BuyoutPrice) "
             + "VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)");
         // The newest first: an answer doesn't hold any number of them.
-        Player("SELECT * FROM GameAuction WHERE GameName = ?", "SELECT * FROM \"GameAuction\" WHERE \"GameName\" = @GameName ORDER BY \"RegisterDate\" DESC");
+        Player("SELECT * FROM GameAuction WHERE GameName = ?", "SELECT * FROM \"GameAuction\" WHERE \"GameName\" = @GameName ORDER BY \"RegisterDate\" DESC", names: "UserID");
     }
 }

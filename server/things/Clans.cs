@@ -17,23 +17,21 @@ sealed class Clans : Thing
         May(Rules.OwnBy("ClanLeaderUserID"), "INSERT INTO GameClans (ID, GameName, ClanName, ClanLeaderUserID, CreateDate, Message, Data, MaxMembers) VALUES (?, ?, ?, ?, ?, ?, ?, ?)", Found);
         May(leads, "UPDATE GameClans SET Icon = ? WHERE GameName = ? AND ID = ?");
         May(leads, "UPDATE GameClans SET Message = ? WHERE GameName = ? AND ID = ?");
-        Player($"SELECT GameClans.*, {Members} FROM GameClans WHERE GameName = ? ORDER BY ID ASC OFFSET # ROWS FETCH NEXT # ROWS ONLY");
-        Player($"SELECT GameClans.*, {Members} FROM GameClans WHERE GameName = ? AND ID = ?");
+        Player($"SELECT GameClans.*, {Members} FROM GameClans WHERE GameName = ? ORDER BY ID ASC OFFSET # ROWS FETCH NEXT # ROWS ONLY", names: "ClanLeaderUserID");
+        Player($"SELECT GameClans.*, {Members} FROM GameClans WHERE GameName = ? AND ID = ?", names: "ClanLeaderUserID");
         Player($"SELECT GameClans.*, GameClanMembers.ClanID, {Members} FROM GameClanMembers LEFT JOIN GameClans "
-            + "ON GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName WHERE GameClanMembers.GameName = ? AND GameClanMembers.UserID = ?");
+            + "ON GameClanMembers.ClanID = GameClans.ID AND GameClanMembers.GameName = GameClans.GameName WHERE GameClanMembers.GameName = ? AND GameClanMembers.UserID = ?", names: "ClanLeaderUserID");
         Player("SELECT * FROM GameClans WHERE ID = ? AND GameName = ?");
         Player("SELECT * FROM GameClans WHERE GameName = ? ORDER BY ID ASC OFFSET # ROWS FETCH NEXT # ROWS ONLY");
 
         May(Leads("\"ID\" = @ClanID"), "INSERT INTO GameClanMembers (GameName, ClanID, UserID, RegisterDate, Role) VALUES (?, ?, ?, ?, ?)", TakeIn);
-        // A clan never loses its leader.
-        May(LeadsOrIs("GameClanMembers"), "DELETE FROM GameClanMembers WHERE GameName = ? AND UserID = ?",
-            "DELETE FROM \"GameClanMembers\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID AND NOT EXISTS (SELECT 1 FROM \"GameClans\" WHERE \"GameName\" = @GameName AND \"ClanLeaderUserID\" = @UserID)");
-        Player("SELECT * FROM GameClanMembers WHERE GameName = ? AND ClanID = ?");
+        May(LeadsOrIs("GameClanMembers"), "DELETE FROM GameClanMembers WHERE GameName = ? AND UserID = ?", Go);
+        Player("SELECT * FROM GameClanMembers WHERE GameName = ? AND ClanID = ?", names: "UserID");
 
         Own("INSERT INTO GameClanApplication (GameName, ClanID, UserID, SendDate) VALUES (?, ?, ?, ?)");
         May(LeadsOrIs("GameClanApplication"), "DELETE FROM GameClanApplication WHERE GameName = ? AND UserID = ?");
         Own("SELECT * FROM GameClanApplication WHERE GameName = ? AND UserID = ?");
-        Player("SELECT * FROM GameClanApplication WHERE GameName = ? AND ClanID = ?");
+        Player("SELECT * FROM GameClanApplication WHERE GameName = ? AND ClanID = ?", names: "UserID");
     }
 
     /// <summary>Whoever leads a clan of which this holds, and the administrator.</summary>
@@ -67,4 +65,22 @@ sealed class Clans : Thing
         return await call.Database.Write("INSERT INTO \"GameClanMembers\" (\"GameName\", \"UserID\", \"ClanID\", \"RegisterDate\", \"Role\") "
             + $"SELECT @GameName, @UserID, @ClanID, @RegisterDate, @Role{asked} ON CONFLICT DO NOTHING", values) > 0;
     }
+
+    /// <summary>Where a leader goes, whoever has been there longest leads on. Without anybody the clan is no more.</summary>
+    static Task<Answer> Go(Call call, Values values) => call.Database.Together<Answer>(async connection =>
+    {
+        var isGone = await connection.Write("DELETE FROM \"GameClanMembers\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID", values) > 0;
+        if ((await connection.Read("SELECT \"ID\" FROM \"GameClans\" WHERE \"GameName\" = @GameName AND \"ClanLeaderUserID\" = @UserID", values)).First is not { } led)
+            return isGone;
+        values["ClanID"] = led.Text("ID");
+        var others = await connection.Read("SELECT \"UserID\" FROM \"GameClanMembers\" WHERE \"GameName\" = @GameName AND \"ClanID\" = @ClanID ORDER BY \"RegisterDate\" LIMIT 1", values);
+        values["Heir"] = others.First?.Text("UserID");
+        foreach (var deed in (string[])(others.Count > 0
+            ? ["UPDATE \"GameClanMembers\" SET \"Role\" = 'LEADER' WHERE \"GameName\" = @GameName AND \"UserID\" = @Heir",
+                "UPDATE \"GameClans\" SET \"ClanLeaderUserID\" = @Heir WHERE \"GameName\" = @GameName AND \"ID\" = @ClanID"]
+            : ["DELETE FROM \"GameClanApplication\" WHERE \"GameName\" = @GameName AND \"ClanID\" = @ClanID",
+                "DELETE FROM \"GameClans\" WHERE \"GameName\" = @GameName AND \"ID\" = @ClanID"]))
+            await connection.Write(deed, values);
+        return isGone;
+    });
 }

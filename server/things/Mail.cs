@@ -11,7 +11,7 @@ sealed class Mail : Thing
 
         // The oldest first: what doesn't fit into an answer comes once these are read.
         var read = May(Rules.OwnBy("RecieverID"), $"SELECT * FROM {Letters} WHERE GameName = ? AND RecieverID = ? AND Recieved = ?",
-            "SELECT * FROM \"GameMessages\" WHERE \"GameName\" = @GameName AND \"RecieverID\" = @RecieverID AND \"Recieved\" = @Recieved ORDER BY \"CreationTime\"");
+            "SELECT * FROM \"GameMessages\" WHERE \"GameName\" = @GameName AND \"RecieverID\" = @RecieverID AND \"Recieved\" = @Recieved ORDER BY \"CreationTime\"", names: "UserID");
         // Whoever got no answer sends a letter again: it is taken once, and has arrived either way. Nobody's things go to an account that isn't there.
         var send = May(Rules.Honest, $"INSERT INTO {Letters} (ID, GameName, UserID, RecieverID, CreationTime, MsgHeader, MsgBody, Data, Price, Recieved) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)", """
             INSERT INTO "GameMessages" ("ID", "GameName", "UserID", "RecieverID", "CreationTime", "MsgHeader", "MsgBody", "Data", "Price", "Recieved")
@@ -47,6 +47,7 @@ sealed class Mail : Thing
     static GameMail LetterOf(Row row) => new()
     {
         ID = row.Text("ID"), time = row.Time("CreationTime"), recievedTime = row.Time("RecievedDate"), senderID = row.Text("UserID"), recieverID = row.Text("RecieverID"),
+        senderName = row.Text("NickName"),
         header = row.Text("MsgHeader"), body = row.Text("MsgBody"), base64data = row.Text("Data"), price = row.Number("Price"), recieved = row.Flag("Recieved"),
     };
 }

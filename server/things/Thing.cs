@@ -24,7 +24,7 @@ public abstract class Thing
     }
 
     protected Statement Anyone(string text) => May(Rules.Anyone, text);
-    protected Statement Player(string text, string? runs = null) => May(Rules.Player, text, runs);
+    protected Statement Player(string text, string? runs = null, string? names = null) => May(Rules.Player, text, runs, names);
     protected Statement Own(string text, string? runs = null) => May(Rules.Own, text, runs);
     protected Statement Honest(string text) => May(Rules.Honest, text);
     protected Statement Admin(string text, string? runs = null) => May(Rules.Admin, text, runs);
@@ -32,7 +32,7 @@ public abstract class Thing
     /// <summary>Is answered with yes and does nothing: the rows have moved when their account changed its name.</summary>
     protected Statement Moved(string text) => May(Rules.Player, text, static (_, _) => Task.FromResult<Answer>(true));
 
-    protected Statement May(Rule rule, string text, string? runs = null) => Add(new Statement(rule, text, runs));
+    protected Statement May(Rule rule, string text, string? runs = null, string? names = null) => Add(new Statement(rule, text, runs, names: names));
     protected Statement May(Rule rule, string text, Func<Call, Values, Task<Answer>> does) => Add(new Statement(rule, text, does: does));
 
     /// <summary>A command that answers with a text.</summary>

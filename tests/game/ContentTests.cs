@@ -1,6 +1,11 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
+using ENGINE.SOUND;
+using GAME.CORE.LOCALIZATION;
+using GAME.CORE.SAVES;
+using GAME.PRESENTATION.WORLD;
+using GAME.UTILS;
 
 namespace TESTS.GAME;
 
@@ -42,6 +47,28 @@ public class ContentTests : WorldTest
         var scenes = Content.All<Scene>().Select(scene => (scene.Name, Flicker.In(BodiesOf(scene.Root))));
 
         Assert.Empty(models.Concat(scenes).SelectMany(thing => thing.Item2.Select(found => $"{thing.Name} at {found.Place:0.00}: {found.Area:0.000} m²")));
+    }
+
+    /// <summary>They stop when their time is over, finished or not.</summary>
+    [Fact]
+    public void Sounds_in_the_world_have_the_time_they_need()
+    {
+        Content.Load(Content.FindFolder());
+        var inWorld = Content.All<SoundSO>().Where(sound => sound.SpatialBlend > 0 && sound.ClipTime >= 0 && sound.AudioClip.Length > sound.ClipTime);
+
+        Assert.Empty(inWorld.Where(CutsOff).Select(sound => $"{sound.ID} needs more than a clipTime of {sound.ClipTime}"));
+    }
+
+    static bool CutsOff(SoundSO sound) => Recording.Of(sound.AudioClip).Samples.Skip((int)(sound.ClipTime * Mixer.Rate) * 2).Any(sample => Math.Abs((int)sample) > 600);
+
+    [Theory]
+    [InlineData(LanguageCode.English, "1,234.5")]
+    [InlineData(LanguageCode.German, "1.234,5")]
+    public void Each_language_writes_numbers_in_its_own_way(LanguageCode language, string written)
+    {
+        Content.Load(Content.FindFolder());
+        Localization.Init(language);
+        Assert.Equal(written, TextUtils.Number(1234.5f, "N1"));
     }
 
     static IEnumerable<(Mesh, Matrix4x4)> BodiesOf(SceneObject part) => !part.ActiveSelf ? []

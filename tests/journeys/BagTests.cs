@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
+using ENGINE.PHYSICS;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
@@ -91,5 +92,19 @@ public class BagTests : Journey
         Tap(Key.E);
         Drag(Part("STORAGE", "Things").GetAllBelow<META_UI_NODE_StorageSlot>()[0].Object, Part("STORAGE", "Weapon"));
         Assert.Equal("SWORD", Weapon?.SOID);
+    }
+
+    [Fact]
+    public void A_hiding_place_stays_where_it_is()
+    {
+        Open("CAMP");
+        Player.Get<RigidBody>()!.Teleport(new(-5, 0, -8.8f));
+        World.Run(0.5f);
+        Tap(Key.E);
+        Click("Reach in");
+        Assert.NotNull(Shown("HIDDEN"));
+        Player.Get<RigidBody>()!.Teleport(new(0, 0, -4));
+        World.Run(0.5f);
+        Assert.Null(Shown("HIDDEN"));
     }
 }

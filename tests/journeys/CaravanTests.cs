@@ -47,6 +47,9 @@ public class CaravanTests : Journey
         Tap(Key.ESCAPE);
         Tap(Key.E);
         Assert.True(IsShown("My best customer! Has it all held?") && !IsShown("The traders' chest"));
+        Player.Get<RigidBody>()!.Teleport(new(0, 0, 0));
+        World.Run(0.5f);
+        Assert.False(IsShown("From the caravan"));
     }
 
     [Fact]

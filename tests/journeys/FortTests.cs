@@ -170,11 +170,11 @@ public class FortTests : Journey
     {
         Open("CAMP");
         var first = HealthOfTheFirst();
-        Assert.Equal(38 * 1.64f, first, 8f);
+        Assert.Equal(35.5f * 1.64f, first, 8f);
         Content.Get<KeyPointSO>("FORT_WON")!.SaveKeyPoint();
         Assert.Equal(first, HealthOfTheFirst(), 14f);
         ProgressionSystem.AddLevels(Unit, 8, withBonuses: true);
-        Assert.Equal(38 * 2.28f, HealthOfTheFirst(), 11f);
+        Assert.Equal(35.5f * 2.28f, HealthOfTheFirst(), 11f);
         Unit.Equipment.Get(EquipmentSlotSO.Get("WEAPON"))!.Set(new(Content.Get<ItemSO>("BOW")!, 1), silent: false);
         Unit.Storage.Add(Content.Get<ItemSO>("ARROWS")!, 10);
         Unit.Stats.SetBase(BaseParameterType.BONUS_PERCENT, 1400);

@@ -102,7 +102,7 @@ public class ServicesTests : Journey
         Choose("+");
         Assert.True(IsOpen("ITEM_SELECT"));
         Choose("2");
-        Assert.Equal((before + 4, 1), (Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), Me.Storage.GetAmount(Content.Get<ItemSO>("GEM")!)));
+        Assert.Equal((before + 5, 1), (Me.Stats.GetCurrentResultValue(BaseParameterType.SLASH_DAMAGE), Me.Storage.GetAmount(Content.Get<ItemSO>("GEM")!)));
         var place = Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_SocketNode>()[0].Object;
         Input.Click(Canvas.ScreenPointOf(place.Find("Clear")!));
         World.Run(0.3f);

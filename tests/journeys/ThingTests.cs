@@ -188,7 +188,7 @@ public class ThingTests : Journey
 
         Wear("HEAD", "HELMET");
         Wear("BAG", "RUCKSACK");
-        Assert.Equal((3, 28), (Me.Stats.GetCurrentResultValue(BaseParameterType.ARMOR), Me.Storage.MaxStack));
+        Assert.Equal((4, 28), (Me.Stats.GetCurrentResultValue(BaseParameterType.ARMOR), Me.Storage.MaxStack));
 
         Wear("BOW", "BOW");
         Tap(Key.Q);

@@ -18,6 +18,12 @@ public class AccountWindowTests : ServerTest
     static ServerProfile Record => PlayerData.Data.ServerProfile;
     static int Power { get => PlayerData.Data.GetValue<int>("POWER"); set => PlayerData.Data.SetValue("POWER", value); }
 
+    /// <summary>The friends and letters that the device shows.</summary>
+    static string Kept => string.Join(", ", [.. PlayerData.NetData.NetworkFriends.Items.Select(static friend => friend.ID), .. PlayerData.NetData.RecievedMails.Items.Select(static mail => $"{mail.header} to {mail.recieverID}")]);
+
+    /// <summary>The game itself writes to whoever plays.</summary>
+    static void Write(string header) => PlayerData.NetData.RecievedMails.Add(new GameMail(Record.email, Record.email, header, "", "", 0));
+
     /// <summary>A device on which nobody has ever logged in.</summary>
     static void TakeNewDevice(int power)
     {
@@ -59,7 +65,7 @@ public class AccountWindowTests : ServerTest
         return string.Join(", ", _told);
     }
 
-    string Register(META_UI_LoginRegisterWindow window, string email, string name, string password)
+    string Register(META_UI_LoginRegisterWindow window, string email, string name, string password, string last = "RegistrationComplete")
     {
         var form = window.Object.Find("New")!.Get<META_UI_PANEL_RegistrationFormCheck>()!;
         window.Init(null);
@@ -67,7 +73,7 @@ public class AccountWindowTests : ServerTest
         form.NicknameInputValueCheck(name);
         form.Password_1_InputValueCheck(password);
         form.Password_2_InputValueCheck(password);
-        return Told(window.OnRegisterButtonClick, "RegistrationComplete");
+        return Told(window.OnRegisterButtonClick, last);
     }
 
     string LogIn(META_UI_LoginRegisterWindow window, string email, string password, string last = "LoginComplete")
@@ -115,10 +121,14 @@ public class AccountWindowTests : ServerTest
         Enter(door);
         var window = Open("LOGIN").Get<META_UI_LoginRegisterWindow>()!;
         TakeNewDevice(power: 1);
+        Write("The camp's gift");
         Register(window, "ada@far.camp", "Ada", "a");
+        PlayerData.NetData.NetworkFriends.Add(new() { ID = "bea@far.camp" });
         Answer(NetworkSystem.KeepPlayerProfile());
         TakeNewDevice(power: 2);
         Register(window, "bea@far.camp", "Bea", "b");
+        Assert.Equal("", Kept);
+        Write("Another gift");
         Answer(NetworkSystem.KeepPlayerProfile());
         Power = 22;
 
@@ -126,11 +136,11 @@ public class AccountWindowTests : ServerTest
         Assert.Equal(("bea@far.camp", true), (Record.email, NetworkSystem.IsLogined));
         Told(window.LoadServerProfile, "SaveDataRewrite");
         window.OnLoadProfileSaveGameReinit();
-        Assert.Equal((1, "ada@far.camp"), (Power, Record.email));
+        Assert.Equal((1, "ada@far.camp", "bea@far.camp, The camp's gift to ada@far.camp"), (Power, Record.email, Kept));
         LogIn(window, "bea@far.camp", "b");
         Told(window.LoadServerProfile, "SaveDataRewrite");
         window.OnLoadProfileSaveGameReinit();
-        Assert.Equal((22, "bea@far.camp"), (Power, Record.email));
+        Assert.Equal((22, "bea@far.camp", "Another gift to bea@far.camp"), (Power, Record.email, Kept));
 
         // Whoever logs out plays on, and comes back with what is new.
         DeviceAccount.Leave();
@@ -138,6 +148,11 @@ public class AccountWindowTests : ServerTest
         LogIn(window, "bea@far.camp", "b");
         Assert.Equal("LoadProfileComplete", Told(window.LoadServerProfile, "LoadProfileComplete"));
         Assert.Equal((23, true), (Power, Record.isServerSynchronized));
+
+        // Somebody new doesn't get their game.
+        DeviceAccount.Leave();
+        Register(window, "cleo@far.camp", "Cleo", "c", "Replaced");
+        Assert.Equal((0, "cleo@far.camp", ""), (Power, Record.email, Kept));
     }
 
     [Fact]
@@ -199,6 +214,7 @@ public class AccountWindowTests : ServerTest
         Assert.Equal("GuestRegistrationComplete", Told(panel.OnGuestRegistrationButtonClick, "GuestRegistrationComplete"));
         Assert.Matches(@"^guest_\d{1,3}_\d{1,3}_\d{1,3}@far\.camp$", Record.email!);
         Answer(NetworkSystem.RegisterPlayerProfile(new("bea@far.camp", "Bea", "b", null)));
+        Write("The camp's gift");
 
         var window = Open("PROFILE").Get<META_UI_ProfileWindow>()!;
         NetworkSystem.CanConnect = true;
@@ -211,7 +227,7 @@ public class AccountWindowTests : ServerTest
             Write(window, email, name, one, two);
             Assert.Equal(answer, Told(window.OnRegisterButtonClick, answer));
         }
-        Assert.Equal(("ada@far.camp", "Ada", false), (Record.email, Record.nickname, Record.isGuest));
+        Assert.Equal(("ada@far.camp", "Ada", false, "The camp's gift to ada@far.camp"), (Record.email, Record.nickname, Record.isGuest, Kept));
 
         // No new password leaves the old one.
         Write(window, "ada@far.camp", "Ada the Great", "", "");

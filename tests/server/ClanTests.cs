@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using GAME.META.UI.CLAN_WINDOW;
 using GAME.NET;
 
@@ -32,12 +33,13 @@ public class ClanTests : PlayTest
         Found("ada", "The <b>Late</b> Risers");
         Await("Your clan: The <b>Late</b> Risers");
         Assert.Equal(700, Coins);
+        Assert.Equal(700, Answer(PlayerProfile.GetProfileSaveData("ada@far.camp"))!.ServiceLocator.Get<SavedValue>("COINS")!.Value);
 
         Found("bea", "The<b>Late! ");
         Await("Others have that short name. Choose another.");
         Coins = 300;
         Click("Found it");
-        Await("That would take your last coin. Come back with more.");
+        Await("You have too few coins. One has to be left, too.");
         Assert.Equal(300, Coins);
         Click("Cancel");
         Click("The <b>Late</b> Risers");
@@ -64,7 +66,10 @@ public class ClanTests : PlayTest
         Await("It's never too late");
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.IsLive && label.Text is "Tell them" or "Send them away" or "They would like to join");
         Click("Leave the clan");
+        Click("OK");
         Await("You are in no clan.");
+        Show("MAIL");
+        Await("You belong to The <b>Late</b> Risers now");
     }
 
     [Fact]
@@ -126,7 +131,7 @@ public class ClanTests : PlayTest
         Show("FOUND_CLAN");
         Write("Name", "Wolves");
         Click("Found it");
-        Await("Nobody answers. The road may be blocked.");
+        Await(static () => The<META_UI_CreateClanWindow>().Object.GetAllBelow<Label>().Exists(static label => label is { IsLive: true, Object.Name: "Offline" }), "The window says why.");
         Assert.Equal(1000, Coins);
         LocalServer.Port = Server.Port;
         NetworkSystem.Init(Content.Get<ServerSO>("GAME_SERVER"));

@@ -86,6 +86,22 @@ public class CloudPanelTests : ServerTest
         Assert.Equal("saved, save ends", Told(_panel.OnKeepButtonClick));
     }
 
+    [Fact]
+    public void Whoever_quits_leaves_the_game_there_and_waits_for_no_silent_server()
+    {
+        Register(ServerType.TCP);
+        Power = 5;
+        NetworkSystem.KeepBeforeLeaving();
+        Assert.Equal(5, Answer(PlayerProfile.GetProfileSaveData("ada@far.camp"))!.GetValue<int>("POWER"));
+
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        Enter(ServerType.TCP, ((System.Net.IPEndPoint)silent.LocalEndpoint).Port);
+        var begin = Environment.TickCount64;
+        NetworkSystem.KeepBeforeLeaving();
+        Assert.InRange(Environment.TickCount64 - begin, 1000, 4000);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("AAEAAAD/////AQAAAAAAAAAMAgAAAE9icm9rZW4=")]

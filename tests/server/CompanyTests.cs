@@ -34,7 +34,7 @@ public class CompanyTests : PlayTest
         Show("FRIENDS");
         Await("You know no other player yet.");
         Click("Look for somebody");
-        foreach (var (address, answer) in ((string, string)[])[("ada@far.camp", "That is you."), ("nobody", "Nobody goes by that address."), ("bo@far.camp", "They are on your list now.")])
+        foreach (var (address, answer) in ((string, string)[])[("ada@far.camp", "That is you."), ("nobody", "Nobody goes by that address."), ("Bo@Far.camp", "They are on your list now.")])
         {
             Write("Field", address);
             Click("Add them");
@@ -57,6 +57,11 @@ public class CompanyTests : PlayTest
 
         Be("bo");
         ChatCache.Items.Clear();
+        (ChatCache.Heard, NetworkSystem.CanConnect) = (default, true);
+        var (ear, whispers) = (SceneObject.Create("Ear").Add<NETWORK_WhisperHandler>(), 0);
+        ear.OnWhisperEvent.Raised += () => whispers++;
+        ear.UpdateInfo();
+        Await(() => whispers == 1, "Whoever is whispered to hears of it before the chat is open.");
         Show("CHAT");
         Await("To all");
         Click("ada - bo: Are you there?");

@@ -94,6 +94,12 @@ public class MailTests : PlayTest
         Assert.Equal((1000 - price, 1), (Coins, PlayerData.NetData.SendMails.Items.Count));
         Assert.Empty(Things);
 
+        // Nor does the game that lies on the server bring any of it back.
+        CloudSave.Play(Answer(PlayerProfile.GetProfileSaveData("ada@far.camp"))!);
+        Answer(Done(Outbox.Instance.SendAgain()));
+        Assert.Equal(1000 - price, Coins);
+        Assert.Empty(Things);
+
         BeWithBag("bo");
         Show("MAIL");
         Click("It's <b>sharp</b>");
@@ -125,6 +131,18 @@ public class MailTests : PlayTest
         PutIn(0, Bag.Items[0]);
         Close();
         Assert.Equal(["SWORD"], Things);
+
+        // The player has gone on elsewhere, and has the sword there, too.
+        Assert.True(Answer(NetworkSystem.SavePlayerProfile()));
+        PlayerData.Data.LastSaveTimeSync -= TimeSpan.FromHours(1);
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        Write("Subject", "Hello?");
+        Click("Send it");
+        Await("Another device has a newer game of yours. Choose one first: Settings, Account.");
+        Close();
+        Assert.Equal(["SWORD"], Things);
+        Assert.True(Answer(NetworkSystem.SavePlayerProfile()));
 
         // Bo isn't there: the letter is refused, and its things wait for another try.
         WriteTo(_bo);
@@ -190,12 +208,12 @@ public class MailTests : PlayTest
         BeWithBag("bo");
         Assert.True(Answer(GameMails.Refresh()));
         Assert.Equal("SWORD", Assert.Single(Letters.Items).GetAttachments().Single().GetItem()!.SOID);
+    }
 
-        static async Work<bool> Done(Work work)
-        {
-            await work;
-            return true;
-        }
+    static async Work<bool> Done(Work work)
+    {
+        await work;
+        return true;
     }
 
     /// <summary>The bag and the letters lie in two files. Only the bag's was written in time.</summary>

@@ -103,12 +103,15 @@ public class ThingTests
             (ada, Found("ada", "WOLVES"), ""), (ada, Found("ada", "BEARS"), Refusal.Exists), (bea, Found("bea", "WOLVES"), Refusal.Exists),
             (ada, Take("ada"), ""), (ada, Take("bea"), Refusal.Failed), (bea, Take("bea"), Refusal.Forbidden),
             (bea, "INSERT INTO GameClanApplication (GameName, ClanID, UserID, SendDate) VALUES ('Far Camp', 'WOLVES', 'bea', '2030-01-01 00:00:00')", ""),
-            (ada, Take("bea"), ""), (bea, Found("bea", "BEARS"), Refusal.Exists), (cid, Leave("bea"), Refusal.Forbidden), (ada, Leave("ada"), Refusal.Failed)])
+            (ada, Take("bea"), ""), (bea, Found("bea", "BEARS"), Refusal.Exists), (cid, Leave("bea"), Refusal.Forbidden)])
             Assert.Equal((sql, word), (sql, (await who.Ask(ServerType.TCP, sql)).Refusal));
 
         Assert.Equal(["ada LEADER", "bea SOLDIER"], (await cid.Ask(ServerType.HTTP, Members)).Rows!.Each(row => $"{row.Text("UserID")} {row.Text("Role")}").Order());
+        // Whoever is left leads on, and the last one takes the clan along.
+        Assert.Equal("", (await ada.Ask(ServerType.TCP, Leave("ada"))).Refusal);
+        Assert.Equal(["bea LEADER"], (await cid.Ask(ServerType.HTTP, Members)).Rows!.Each(row => $"{row.Text("NickName")} {row.Text("Role")}"));
         Assert.Equal("", (await bea.Ask(ServerType.TCP, Leave("bea"))).Refusal);
-        Assert.Equal("", (await bea.Ask(ServerType.TCP, Found("bea", "BEARS"))).Refusal);
+        Assert.Equal("", (await bea.Ask(ServerType.TCP, Found("bea", "WOLVES"))).Refusal);
     }
 
     static async Task<string[]> Heard(Visitor who, DateTime since) =>

@@ -27,7 +27,7 @@ public static class PlayerData
 
     public static SaveData Data => _data;
     public static GameSettings Settings => _settings;
-    public static NetworkSaveData NetData => _networkData;
+    public static NetworkSaveData NetData => _networkData.Of(_data.ServerProfile.email);
     public static KeyPoints KeyPoints => _data.KeyPoints;
 
     /// <summary>The files were read in this run of the program.</summary>

@@ -13,6 +13,7 @@ public abstract class SaveDataBase : INamedValues, IAfterLoad
     DateTime _creationDate;
     DateTime _lastSaveTime;
     DateTime _lastSaveTimeSync;
+    DateTime _unansweredUpload;
     string _gameVersion = "";
     ServerProfile _serverProfile = null!;
     ServiceLocator _serviceLocator = null!;
@@ -26,6 +27,9 @@ public abstract class SaveDataBase : INamedValues, IAfterLoad
 
     /// <summary>When the save last reached the server; the zero date before it ever did.</summary>
     public DateTime LastSaveTimeSync { get => _lastSaveTimeSync; set => _lastSaveTimeSync = value; }
+
+    /// <summary>When the save was sent there and no answer came. It may have arrived.</summary>
+    public DateTime UnansweredUpload { get => _unansweredUpload; set => _unansweredUpload = value; }
 
     /// <summary>The version of the game that made the save, or that last repaired it.</summary>
     public string GameVersion

@@ -1,4 +1,5 @@
 using ENGINE;
+using GAME.NET;
 
 namespace GAME.CORE.SAVES;
 
@@ -146,6 +147,7 @@ public sealed class SaveSystemManager : SceneComponent
             return;
         GameLog.Log("APPLICATION QUIT - save data!");
         SaveData();
+        NetworkSystem.KeepBeforeLeaving();
     }
 
     void OnSettings(EVENT_SaveSystemSettings settings)

@@ -69,7 +69,7 @@ public sealed class StatisticsSO : LocalizationSO
     public string GetFormatedValue(float value)
     {
         var rounded = Utils.Round(value, _roundDigit);
-        var text = _isTime ? Utils.TimeSpanToString(Utils.SecondsToTimeSpan(rounded), _seconds, _minutes, _hours, _days) : rounded.ToString();
+        var text = _isTime ? Utils.TimeSpanToString(Utils.SecondsToTimeSpan(rounded), _seconds, _minutes, _hours, _days) : TextUtils.Number(rounded);
         return _prefix + text + _postfix;
     }
 }

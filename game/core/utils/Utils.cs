@@ -33,8 +33,8 @@ public static partial class Utils
     {
         foreach (var (least, symbols) in _bigValues)
             if (amount / least >= 1)
-                return Round(amount / least, digits) + string.Concat(Enumerable.Repeat(simbol, symbols));
-        return Round(amount, digits).ToString();
+                return TextUtils.Number(Round(amount / least, digits)) + string.Concat(Enumerable.Repeat(simbol, symbols));
+        return TextUtils.Number(Round(amount, digits));
     }
 
     /// <summary>Rounds to some decimals, halves to the even digit.</summary>

@@ -10,6 +10,6 @@ public static class Account
     public static string Acting(ModeType mode = ModeType.NORMAL, string other = Fallback) =>
         mode == ModeType.DEBUG ? other : PlayerData.Data.ServerProfile.email ?? "";
 
-    /// <summary>Accounts are called by addresses, and those are nobody else's business.</summary>
-    public static string Shown(string? ID) => TextUtils.Plain((ID ?? "").Split('@')[0]);
+    /// <summary>The name that somebody goes by. Accounts are called by addresses, and those are nobody else's business.</summary>
+    public static string Shown(string? ID, string? name) => TextUtils.Plain(string.IsNullOrEmpty(name) ? (ID ?? "").Split('@')[0] : name);
 }

@@ -22,7 +22,7 @@ public static class CloudSave
     public static SaveData? Open(string? text) => string.IsNullOrEmpty(text) ? null : BinarySerializator.DeserializeData<SaveData>(text);
 
     /// <summary>Whether this game was there before, and has only gone on since.</summary>
-    public static bool IsOwn(SaveData? there) => there is not null && there.LastSaveTimeSync > default(DateTime) && there.LastSaveTimeSync == PlayerData.Data.LastSaveTimeSync;
+    public static bool IsOwn(SaveData? there) => there is { LastSaveTimeSync: var time } && time > default(DateTime) && (time == PlayerData.Data.LastSaveTimeSync || time == PlayerData.Data.UnansweredUpload);
 
     /// <summary>Goes on with that save. This device's account stays its own.</summary>
     public static void Play(SaveData save) => Play(save, PlayerData.Data.ServerProfile);

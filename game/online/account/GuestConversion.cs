@@ -16,9 +16,7 @@ public static partial class NetworkSystem
         // The guest's own token has ended with its name.
         var record = PlayerData.Data.ServerProfile;
         (record.isServerSynchronized, record.isGuest, record.password) = (true, false, constProfile.password);
-        PlayerData.NetData.NetworkGameEvents.Rename(guestProfile.ID, constProfile.ID);
-        PlayerData.NetData.RecievedMails.Rename(guestProfile.ID, constProfile.ID);
-        PlayerData.NetData.SendMails.Rename(guestProfile.ID, constProfile.ID);
+        PlayerData.NetData.Rename(guestProfile.ID!, constProfile.ID!);
         Outbox.Instance.Rename(guestProfile.ID, constProfile.ID);
         if (_serverType != ServerType.TCP)
         {

@@ -5,11 +5,18 @@ namespace GAME.NET;
 /// <summary>Cloud saves, up and down.</summary>
 public static partial class NetworkSystem
 {
+    /// <summary>Nobody who quits waits longer for a server that doesn't answer.</summary>
+    const double SecondsToKeep = 2;
+
+    /// <summary>The upload that is on its way, and the next, which all share who ask meanwhile.</summary>
+    static Work<CloudState>? _keeping, _next;
+
     /// <summary>Uploads the game as it is now.</summary>
     public static async Work<bool> SavePlayerProfile()
     {
         var (save, now) = (PlayerData.Data, Time.LocalNow);
         var profile = new PlayerProfile(CloudSave.Pack(save, now));
+        save.UnansweredUpload = now;
         return _serverType switch
         {
             ServerType.TCP => await Upload(profile),
@@ -38,8 +45,28 @@ public static partial class NetworkSystem
     public static async Work<PlayerProfile?> LoadPlayerProfileTCP(PlayerProfile? account = null) =>
         (await Command("LOAD_PROFILE", account?.ID ?? OwnID, "", session: account?.password))?.Read<PlayerProfile>();
 
-    /// <summary>Uploads the game, unless somebody has gone on elsewhere since: that one must not be lost.</summary>
-    public static async Work<CloudState> KeepPlayerProfile()
+    /// <summary>
+    /// Uploads the game, unless somebody has gone on elsewhere since: that one must not be lost. Whatever leaves the game for others
+    /// does this, so that no older one brings it back.
+    /// </summary>
+    public static Work<CloudState> KeepPlayerProfile() => _keeping is { IsCompleted: false } ? _next ??= KeepNext() : _keeping = KeepNow();
+
+    /// <summary>The same for a player who leaves.</summary>
+    public static void KeepBeforeLeaving()
+    {
+        if (IsLogined && PlayerData.CanSave && !World.Finish(KeepPlayerProfile(), SecondsToKeep))
+            PlayerData.SaveData(true);
+    }
+
+    static async Work<CloudState> KeepNext()
+    {
+        while (_keeping is { IsCompleted: false } before)
+            await before;
+        _next = null;
+        return await (_keeping = KeepNow());
+    }
+
+    static async Work<CloudState> KeepNow()
     {
         var (save, own) = (PlayerData.Data, OwnID);
         // Somebody else may have come meanwhile.
@@ -58,7 +85,7 @@ public static partial class NetworkSystem
     /// <summary>The time stands in the file too.</summary>
     static bool NoteUpload(SaveData save, DateTime time)
     {
-        save.LastSaveTimeSync = time;
+        (save.LastSaveTimeSync, save.UnansweredUpload) = (time, default);
         if (save == PlayerData.Data)
             PlayerData.SaveData(true);
         return true;

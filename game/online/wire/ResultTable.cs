@@ -28,6 +28,9 @@ public sealed class ResultTable
         var cell => Convert.ToString(cell, CultureInfo.InvariantCulture)!,
     };
 
+    /// <summary>What the account of a row is called. Older servers don't tell it.</summary>
+    public string NickName(int row) => Has("NickName") ? Text(row, "NickName") : "";
+
     /// <summary>Numbers beyond 32 bits stay at the last that fits.</summary>
     public int Number(int row, string column) => Cell(row, column) switch
     {

@@ -1,3 +1,4 @@
+using ENGINE;
 using ENGINE.GRAPHS;
 
 namespace GAME.RPG.QUEST;
@@ -123,7 +124,7 @@ public sealed class Q_Node_COMMON_WhileDO : QuestNodeSO
             _ = AfterAll(_duration, step =>
             {
                 if (_modeType == ModeType.DEBUG)
-                    GameLog.Log($"{ENGINE.Time.RealNow}: count {left}/{_count}");
+                    GameLog.Log($"{Time.RealNow}: count {left}/{_count}");
                 step.ExecuteNext();
                 AfterRound(left - 1);
             });

@@ -1,6 +1,7 @@
 using System.Globalization;
 using ENGINE;
 using ENGINE.CONTENT;
+using ENGINE.GRAPHS;
 
 namespace GAME.RPG.QUEST;
 
@@ -118,7 +119,7 @@ public sealed class Q_Node_PLAYER_HasItemInStorage() : HasItemNode("STORAGE_ITEM
 {
     string _storageID = "STORAGE";
 
-    public override ENGINE.GRAPHS.NodeFlow Flow => Waits ? ENGINE.GRAPHS.NodeFlow.ALL : ENGINE.GRAPHS.NodeFlow.CHOICE;
+    public override NodeFlow Flow => Waits ? NodeFlow.ALL : NodeFlow.CHOICE;
     public override string Title => $"Storage contain items {Variant}";
 
     protected override Storage? FindStorage() => Storage.Get(_storageID);

@@ -1,3 +1,4 @@
+using ENGINE;
 using ENGINE.CONTENT;
 
 namespace GAME.RPG.QUEST;
@@ -66,7 +67,7 @@ public sealed class Q_Node_PLAYER_KillEnemy() : CountingNode<EVENT_Quest_KillEne
         return 0;
     }
 
-    protected override void ListenMore(ENGINE.Lifetime counting) =>
+    protected override void ListenMore(Lifetime counting) =>
         GameEventsSystem.Listen<EVENT_Quest_KillEnemyCountUpdate>(counting, update => ChangeAmount(update.operationType, update.count));
 
     protected override string Trace(EVENT_Quest_KillEnemy killed) => $"Kill enemy {killed.unit.ID}";
@@ -181,7 +182,7 @@ public sealed class Q_Node_PLAYER_DestroyWorldObject() : CountingNode<EVENT_Ques
         _ => destroyed.worldObjectSO?.ID == _worldObjectID ? 1 : 0,
     };
 
-    protected override void ListenMore(ENGINE.Lifetime counting) =>
+    protected override void ListenMore(Lifetime counting) =>
         GameEventsSystem.Listen<EVENT_Quest_DestroyWorldObjectCountUpdate>(counting, update => ChangeAmount(update.operationType, update.count));
 
     protected override string Trace(EVENT_Quest_DestroyWorldObject destroyed) => $"Destroy world object {destroyed.worldObjectSO?.ID}";

@@ -22,12 +22,7 @@ public sealed class Q_Node_TAGOBJECTS_EnableDisableTagObject : QuestNodeSO
     {
         if (_modeType == ModeType.DEBUG)
             GameLog.Log($"Q_Node_TAGOBJECTS_EnableDisableTagObject: {_tagSO.ID}");
-        var found = TagObjectFinder.Find(_tagSO, _findType, _findType switch
-        {
-            FindType.ITEM_SO => _itemSO,
-            FindType.EQUIPMENT_SLOT_SO => _equipmentSlotSO,
-            _ => _baseSO,
-        }, _text);
+        var found = TagObjectFinder.Find(_tagSO, _findType, _itemSO, _equipmentSlotSO, _baseSO, _text);
         TagObjectFinder.Invoke(_enableDisableType, found, _indexType, _index, _tagSO);
         ExecuteNext();
     }

@@ -139,12 +139,7 @@ public sealed class Q_Node_UI_ShowPopupUI : QuestNodeSO
 
     public SceneObject? GetSource()
     {
-        var found = TagObjectFinder.Find(_sourceTransformTagSO, _findType, _findType switch
-        {
-            FindType.ITEM_SO => _itemSO,
-            FindType.EQUIPMENT_SLOT_SO => _equipmentSlotSO,
-            _ => _baseSO,
-        }, _textID);
+        var found = TagObjectFinder.Find(_sourceTransformTagSO, _findType, _itemSO, _equipmentSlotSO, _baseSO, _textID);
         var index = _sourceSelectorType switch
         {
             SourceSelectorType.FIRST_FROM_BEGIN => 0,

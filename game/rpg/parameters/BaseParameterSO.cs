@@ -65,7 +65,7 @@ public sealed class BaseParameterSO : LocalizationSO
             value *= _stringValueModificator;
         if (_digits != -1)
             value = Utils.Round(value, _digits);
-        return $"{_prefix}{value}{_postfix}";
+        return $"{_prefix}{TextUtils.Number(value)}{_postfix}";
     }
 
     /// <summary>The nearest value that the parameter can have. What is no number stays none, for whoever refuses it.</summary>

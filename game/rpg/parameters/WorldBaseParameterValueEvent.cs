@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 
 namespace GAME.RPG.PARAMETERS;
@@ -61,9 +60,9 @@ public sealed class WorldBaseParameterValueEvent : Follower<Stats>
             return;
         number.Invoke(value);
         if (text.HasListeners)
-            text.Invoke(value.ToString(format, CultureInfo.InvariantCulture));
+            text.Invoke(TextUtils.Number(value, format));
     }
 
     string Text(float value, string format) =>
-        _useBigNumber ? Utils.FormatBigValueToString(value, 1, "K") : value.ToString(format, CultureInfo.InvariantCulture);
+        _useBigNumber ? Utils.FormatBigValueToString(value, 1, "K") : TextUtils.Number(value, format);
 }

@@ -7,6 +7,7 @@ public sealed class AuctionItem
 {
     public string GameName;
     public string UserID;
+    public string NickName = "";
     public string ItemID;
     public string ItemCategory;
     public string ItemGroup;
@@ -40,7 +41,7 @@ public sealed class AuctionItem
 
     public AuctionItem(ResultTable table, int row)
     {
-        (GameName, UserID) = (table.Text(row, "GameName"), table.Text(row, "UserID"));
+        (GameName, UserID, NickName) = (table.Text(row, "GameName"), table.Text(row, "UserID"), table.NickName(row));
         (ItemID, ItemCategory, ItemGroup) = (table.Text(row, "ItemID"), table.Text(row, "ItemCategory"), table.Text(row, "ItemGroup"));
         (ItemAmount, ItemPrice, ItemPriceType) = (table.Number(row, "ItemAmount"), table.Number(row, "ItemPrice"), table.Text(row, "ItemPriceType"));
         (ItemData, RegisterDate, UntilDate) = (table.Text(row, "ItemData"), table.Time(row, "RegisterDate"), table.Time(row, "UntilDate"));

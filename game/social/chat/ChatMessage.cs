@@ -50,7 +50,14 @@ public static class ChatCache
 
     static readonly List<ChatMessage> _items = [];
 
-    static ChatCache() => ENGINE.World.Resetting += _items.Clear;
+    static ChatCache() => ENGINE.World.Resetting += static () =>
+    {
+        _items.Clear();
+        Heard = default;
+    };
+
+    /// <summary>Up to when the player has read what was said.</summary>
+    public static DateTime Heard { get; set; }
 
     public static List<ChatMessage> Items => _items;
 

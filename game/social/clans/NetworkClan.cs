@@ -23,6 +23,7 @@ public sealed partial class NetworkClan
 
     /// <summary>A PNG file as text; empty without a picture.</summary>
     public string iconData = "";
+    public string leaderName = "";
 
     [NonSerialized] Sprite? _icon;
 
@@ -35,7 +36,7 @@ public sealed partial class NetworkClan
     public NetworkClan(ResultTable table, int row)
         : this(table.Text(row, "ID"), table.Text(row, "ClanName"), table.Text(row, "GameName"), table.Text(row, "ClanLeaderUserID"),
             table.Time(row, "CreateDate"), table.Text(row, "Message"), table.Text(row, "Data"), table.Number(row, "MaxMembers")) =>
-        (currentMembers, iconData) = (table.Number(row, "CurrentMembers"), table.Text(row, "Icon"));
+        (currentMembers, iconData, leaderName) = (table.Number(row, "CurrentMembers"), table.Text(row, "Icon"), table.NickName(row));
 
     public Sprite? Icon => GetIcon();
 

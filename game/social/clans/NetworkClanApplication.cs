@@ -8,12 +8,13 @@ public sealed class NetworkClanApplication
     public string GameName;
     public string ClanID;
     public string UserID;
+    public string NickName = "";
     public DateTime SendDate;
 
     public NetworkClanApplication(string clanID, string userID) => (GameName, ClanID, UserID, SendDate) = (App.Product, clanID, userID, NetworkSystem.ServerTime);
 
     public NetworkClanApplication(ResultTable table, int row) =>
-        (GameName, ClanID, UserID, SendDate) = (table.Text(row, "GameName"), table.Text(row, "ClanID"), table.Text(row, "UserID"), table.Time(row, "SendDate"));
+        (GameName, ClanID, UserID, NickName, SendDate) = (table.Text(row, "GameName"), table.Text(row, "ClanID"), table.Text(row, "UserID"), table.NickName(row), table.Time(row, "SendDate"));
 
     public static Work<bool> Send(NetworkClanApplication application) => NetworkClan.Write(Sql.Text(
         $"INSERT INTO GameClanApplication (GameName, ClanID, UserID, SendDate) VALUES ({application.GameName}, {application.ClanID}, {application.UserID}, {application.SendDate})"));

@@ -11,6 +11,7 @@ public sealed class NetworkClanMember
     public string UserID;
     public DateTime RegisterDate;
     public NetworkClanRole Role;
+    public string NickName = "";
 
     public NetworkClanMember(string gameName, string clanID, string userID, DateTime registerDate, NetworkClanRole role) =>
         (GameName, ClanID, UserID, RegisterDate, Role) = (gameName, clanID, userID, registerDate, role);
@@ -23,7 +24,6 @@ public sealed class NetworkClanMember
 
     public NetworkClanMember(ResultTable table, int row)
         : this(table.Text(row, "GameName"), table.Text(row, "ClanID"), table.Text(row, "UserID"), table.Time(row, "RegisterDate"),
-            Enum.Parse<NetworkClanRole>(table.Text(row, "Role"), ignoreCase: true))
-    {
-    }
+            Enum.Parse<NetworkClanRole>(table.Text(row, "Role"), ignoreCase: true)) =>
+        NickName = table.NickName(row);
 }

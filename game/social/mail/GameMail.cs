@@ -21,6 +21,9 @@ public sealed class GameMail
     public int price;
     public bool recieved;
 
+    /// <summary>What the sender is called, as the server tells it.</summary>
+    public string? senderName;
+
     public GameMail() { }
 
     public GameMail(string? senderID, string? recieverID, string? header, string? body, string? base64data, int price)
@@ -31,7 +34,7 @@ public sealed class GameMail
 
     public GameMail(ResultTable table, int row)
     {
-        (ID, senderID, recieverID) = (table.Text(row, "ID"), table.Text(row, "UserID"), table.Text(row, "RecieverID"));
+        (ID, senderID, senderName, recieverID) = (table.Text(row, "ID"), table.Text(row, "UserID"), table.NickName(row), table.Text(row, "RecieverID"));
         (header, body, base64data) = (table.Text(row, "MsgHeader"), table.Text(row, "MsgBody"), table.Text(row, "Data"));
         (time, price, recieved) = (table.Time(row, "CreationTime"), table.Number(row, "Price"), table.Flag(row, "Recieved"));
         if (table.Text(row, "RecievedDate").Length > 0)
@@ -42,7 +45,7 @@ public sealed class GameMail
     public bool IsOwn() => senderID == recieverID;
 
     /// <summary>Who wrote it, as its reader may know.</summary>
-    public string Sender(string game) => string.IsNullOrEmpty(senderID) || IsOwn() ? game : Account.Shown(senderID);
+    public string Sender(string game) => string.IsNullOrEmpty(senderID) || IsOwn() ? game : Account.Shown(senderID, senderName);
 
     /// <summary>What lies in it now, in its places: what this game has taken out is gone.</summary>
     public List<GameMailAttachment> GetAttachments()

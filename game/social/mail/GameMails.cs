@@ -9,7 +9,7 @@ public sealed partial class GameMails : IAfterLoad
 {
     readonly List<GameMail> _items = [];
 
-    /// <summary>Those that were thrown away here. The server has them still, and would bring them again.</summary>
+    /// <summary>Those that an older version has thrown away.</summary>
     List<string?> _removed = [];
 
     /// <summary>The account whose letters have all been here.</summary>
@@ -36,38 +36,39 @@ public sealed partial class GameMails : IAfterLoad
     }
 
     /// <summary>Takes in what the server has brought.</summary>
-    public void UpdateList(GameMails mails) => Add(mails.Items.Where(mail => !_removed.Contains(mail.ID)).ToArray());
+    public void UpdateList(GameMails mails) => Add(mails.Items.Where(mail => !_removed.Contains(mail.ID) && !TakenThings.Instance.HasThrownAway(mail)).ToArray());
 
+    /// <summary>The server has it still, and would bring it again.</summary>
     public void Remove(GameMail mail)
     {
         if (_items.Remove(mail))
-            _removed.Add(mail.ID);
+            TakenThings.Instance.ThrowAway(mail);
     }
 
     /// <summary>
-    /// Brings the player's new letters. A device that doesn't know the account yet also gets those that were read elsewhere and still
-    /// have something in them. False where the server doesn't answer.
+    /// Brings the player's new letters. A device that doesn't know the account yet also gets those that were read elsewhere, but for
+    /// the game's own that are empty. False where the server doesn't answer.
     /// </summary>
     public static async Work<bool> Refresh()
     {
         var (own, held) = (PlayerData.Data.ServerProfile.email, PlayerData.NetData.RecievedMails);
         if (await NetworkSystem.CollectMails(own, includeReaded: held._completeFor != own) is not { } mails)
             return false;
-        mails.Items.RemoveAll(static mail => mail.recieved && mail.GetAttachments().TrueForAll(static attachment => attachment.IsEmpty));
+        mails.Items.RemoveAll(static mail => mail.recieved && mail.IsOwn() && mail.GetAttachments().TrueForAll(static attachment => attachment.IsEmpty));
         held.UpdateList(mails);
         held._completeFor = own;
         return true;
     }
 
     /// <summary>A guest has taken a name, and the server's letters go by that.</summary>
-    public void Rename(string? from, string? to)
+    internal List<GameMail> Renamed(string from, string to)
     {
-        _completeFor = _completeFor == from ? to : _completeFor;
         foreach (var mail in _items)
         {
-            mail.senderID = mail.senderID == from ? to : mail.senderID;
-            mail.recieverID = mail.recieverID == from ? to : mail.recieverID;
+            mail.senderID = (mail.senderID ?? "") == from ? to : mail.senderID;
+            mail.recieverID = (mail.recieverID ?? "") == from ? to : mail.recieverID;
         }
+        return _items;
     }
 
     /// <summary>Older versions forgot what was thrown away.</summary>

@@ -4,7 +4,8 @@ namespace GAME.NET;
 
 /// <summary>
 /// Letters on their way. Nobody can tell whether one arrived when the game or the server was gone in that moment, so it lies here with its
-/// things, in the same file as the bag, and is sent again until the server has said yes or no. The server takes each only once.
+/// things, in the same file as the bag, and is sent again until the server has said yes or no. The server takes each only once, and has
+/// the game without those things before: none that it keeps brings them back.
 /// </summary>
 [Serializable]
 public sealed class Outbox
@@ -56,7 +57,7 @@ public sealed class Outbox
 
     async Work<bool?> Settle(Letter letter, Action<ItemContainer> giveBack)
     {
-        var answer = await NetworkSystem.Deliver(letter.mail);
+        var answer = await NetworkSystem.KeepPlayerProfile() == CloudState.KEPT ? await NetworkSystem.Deliver(letter.mail) : null;
         if (answer is { } hasArrived)
             End(letter, hasArrived, giveBack);
         return answer;

@@ -1,7 +1,7 @@
 namespace GAME.NET;
 
 /// <summary>
-/// What has been taken out of letters. It lies in the same file as the bag, so that a killed game has a thing either here or there,
+/// What has been taken out of letters, and which were thrown away. It lies in the same file as the bag, so that a killed game has a thing either here or there,
 /// and goes with the game to another device, where the letters come again.
 /// </summary>
 [Serializable]
@@ -23,6 +23,9 @@ public sealed class TakenThings
         _items.Add(NameOf(mail, place));
         return true;
     }
+
+    public bool HasThrownAway(GameMail mail) => _items.Contains($"{mail.ID}");
+    public void ThrowAway(GameMail mail) => _items.Add($"{mail.ID}");
 
     static string NameOf(GameMail mail, int place) => $"{mail.ID}/{place}";
 }

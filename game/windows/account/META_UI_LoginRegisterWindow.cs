@@ -24,13 +24,16 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
     /// <summary>The server is being asked.</summary>
     public SceneEvent OnWaitEvent = new();
 
+    /// <summary>When that game came to the server.</summary>
+    public SceneEvent<string> OnSaveTimeEvent = new();
+
     /// <summary>A game from the server waits for the player to agree: it would take the place of this one.</summary>
     public SceneEvent OnSaveDataRewriteEvent = new();
 
     /// <summary>It has, and the scene still shows the old one.</summary>
     public SceneEvent OnReplacedEvent = new();
 
-    /// <summary>The account had no game yet. It has this one now.</summary>
+    /// <summary>The account had no game yet. It has one now.</summary>
     public SceneEvent OnNoSaveEvent = new();
 
     META_UI_PANEL_RegistrationFormCheck _regForm = null!;
@@ -117,10 +120,15 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
     async Work<bool> RegisterAsync()
     {
         var profile = _regForm.Profile;
-        if (!await NetworkSystem.RegisterPlayerProfile(profile))
-            return false;
-        DeviceAccount.Enter(profile);
-        return true;
+        return await NetworkSystem.RegisterPlayerProfile(profile) && Enter(profile);
+    }
+
+    bool Enter(PlayerProfile profile)
+    {
+        var (save, isThere) = (PlayerData.Data, DeviceAccount.Enter(profile));
+        if (save != PlayerData.Data)
+            OnReplacedEvent.Invoke();
+        return isThere;
     }
 
     async Work<bool> LoginAsync()
@@ -128,6 +136,11 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
         Forget();
         var (profile, wasLogined) = (new PlayerProfile(_logForm.EMail, Record.nickname, _logForm.Password, null), NetworkSystem.IsLogined);
         var isTaken = await NetworkSystem.Login(profile);
+        if (!isTaken && profile.ID != profile.ID!.ToLowerInvariant())
+        {
+            profile.ID = profile.ID.ToLowerInvariant();
+            isTaken = await NetworkSystem.Login(profile);
+        }
         var isOwn = Record.isServerSynchronized && Record.email == profile.ID;
         // Whoever was there before still is, until the game changes hands too.
         NetworkSystem.IsLogined = wasLogined || isTaken && isOwn;
@@ -153,16 +166,16 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
         if (save is not null && !CloudSave.IsOwn(save))
         {
             (_playerProfile, _saveData) = (profile, save);
+            OnSaveTimeEvent.Invoke(TextUtils.Moment(save.LastSaveTimeSync));
             OnSaveDataRewriteEvent.Invoke();
             return;
         }
         Forget();
-        if (save is null && !string.IsNullOrEmpty(profile.base64data))
+        if (save is null && !string.IsNullOrEmpty(profile.base64data) || !Enter(profile))
         {
             OnLoadProfileFailEvent.Invoke();
             return;
         }
-        DeviceAccount.Enter(profile);
         if (save is not null)
         {
             OnLoadProfileComplete();

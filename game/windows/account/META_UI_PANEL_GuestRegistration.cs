@@ -14,6 +14,9 @@ public sealed class META_UI_PANEL_GuestRegistration : SceneComponent
     public SceneEvent OnGuestRegistrationCompleteEvent = new();
     public SceneEvent OnGuestRegistrationFailEvent = new();
 
+    /// <summary>The game here was somebody else's, and the guest begins a new one.</summary>
+    public SceneEvent OnReplacedEvent = new();
+
     /// <summary>What a guest's account ends with: nobody gets mail there.</summary>
     string _mailDomain = "far.camp";
 
@@ -33,8 +36,10 @@ public sealed class META_UI_PANEL_GuestRegistration : SceneComponent
         var profile = new PlayerProfile($"{nickname}@{_mailDomain}", nickname, Guid.NewGuid().ToString(), null);
         if (!await NetworkSystem.RegisterPlayerProfile(profile))
             return false;
-        DeviceAccount.Enter(profile, isGuest: true);
-        return true;
+        var (save, isThere) = (PlayerData.Data, DeviceAccount.Enter(profile, isGuest: true));
+        if (save != PlayerData.Data)
+            OnReplacedEvent.Invoke();
+        return isThere;
     }
 
     static string Draw() => GameRandom.GetInt(0, Numbers).ToString(CultureInfo.InvariantCulture);

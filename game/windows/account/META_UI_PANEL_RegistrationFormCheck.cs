@@ -23,8 +23,8 @@ public sealed class META_UI_PANEL_RegistrationFormCheck : SceneComponent
 
     public bool IsValid => _emailValid && _nickValid && _passwordValid;
 
-    /// <summary>The account to ask for.</summary>
-    public PlayerProfile Profile => new(_email, _nickname, _password_1, null);
+    /// <summary>The account to ask for. An address is the same in capital letters.</summary>
+    public PlayerProfile Profile => new(_email.ToLowerInvariant(), _nickname, _password_1, null);
 
     /// <summary>Begins with an empty sheet.</summary>
     public void Init()

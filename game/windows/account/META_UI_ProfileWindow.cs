@@ -75,7 +75,7 @@ public sealed class META_UI_ProfileWindow : SceneComponent
 
     public void RegisterGuestToConstAccount()
     {
-        var (email, nickname, password) = (_input_Email.Text, _input_Nickname.Text, _input_Password1.Text);
+        var (email, nickname, password) = (_input_Email.Text.ToLowerInvariant(), _input_Nickname.Text, _input_Password1.Text);
         if (_question.IsOpen)
             return;
         if (!NetworkSystem.CanConnect)

@@ -59,7 +59,7 @@ public sealed class META_UI_NODE_BuffDebuffInfoNode : SceneComponent
         var color = Utils.GetHashFromColor(_valueColor);
         foreach (var parameter in buffDebuff.Stats.Current)
             if (parameter.Value != 0)
-                text.Append($"{parameter.BaseParameterSO?.Title}:  <color=#{color}>{parameter.Value}</color> \r\n");
+                text.Append($"{parameter.BaseParameterSO?.Title}:  <color=#{color}>{TextUtils.Number(parameter.Value)}</color> \r\n");
         return text.ToString();
     }
 }

@@ -8,20 +8,14 @@ public sealed class META_UI_PANEL_LockpickAttemps : FollowingPanel<BaseParameter
     public SceneEvent OnInitEvent = new();
     ScrollView _scrollView = null!;
 
-    [NonSerialized] List<byte> _attemps = [];
-
     public void Init(ICalculationSource? source)
     {
         Follow(source?.Stats?.GetCurrent(BaseParameterType.LOCKPICK_ATTEMPS));
         OnInitEvent.Invoke();
     }
 
-    public override void UpdateInfo()
-    {
-        var count = Maths.ToInt(Shown?.Value ?? 0);
-        _attemps = [.. Enumerable.Repeat((byte)1, Math.Max(0, count))];
-        _scrollView.CreateNodes(_attemps, null);
-    }
+    public override void UpdateInfo() =>
+        _scrollView.CreateNodes(Enumerable.Repeat((byte)1, Math.Max(0, Maths.ToInt(Shown?.Value ?? 0))).ToList(), null);
 
     protected override void Listen(BaseParameter shown) => shown.OnChangeEvent += Tell;
     protected override void Leave(BaseParameter shown) => shown.OnChangeEvent -= Tell;

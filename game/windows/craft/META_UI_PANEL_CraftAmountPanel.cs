@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 
 namespace GAME.META.UI.CRAFT_WINDOW;
@@ -34,7 +33,7 @@ public sealed class META_UI_PANEL_CraftAmountPanel : Follower<ProductionLine>
     {
         if (Line is not { } line)
             return;
-        _AMOUNT?.Invoke(line.ProductionAmount.ToString("N0", CultureInfo.InvariantCulture));
+        _AMOUNT?.Invoke(TextUtils.Number(line.ProductionAmount, "N0"));
         if (line is { CraftScheme: { } scheme, State: not ProductionLineState.WORKING })
         {
             line.CraftMaterials?.SetAmount(line.ProductionAmount);

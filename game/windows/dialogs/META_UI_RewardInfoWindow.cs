@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -45,6 +44,6 @@ public sealed class META_UI_RewardInfoNode : SceneComponent
             return;
         _icon?.Sprite = reward.icon;
         _text_Name?.Set(0, reward.title, false);
-        _text_Amount?.Set(0, reward.amount.ToString("N0", CultureInfo.InvariantCulture), false);
+        _text_Amount?.Set(0, TextUtils.Number(reward.amount, "N0"), false);
     }
 }

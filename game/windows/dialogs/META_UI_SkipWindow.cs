@@ -10,12 +10,10 @@ public sealed class META_UI_SkipWindow : SceneComponent
     public SceneEvent OnTimeFalseEvent = new();
     PropertySO _propertySO = null!;
 
-    [NonSerialized] bool _isTimed;
-
     public void Init(Structure? data)
     {
-        _isTimed = (data?.Get(StructureKey.WORLD_UNIT) as WorldUnit)?.Unit?.Propertys.Has(_propertySO) == true;
-        (_isTimed ? OnTimeTrueEvent : OnTimeFalseEvent).Invoke();
+        var isTimed = (data?.Get(StructureKey.WORLD_UNIT) as WorldUnit)?.Unit?.Propertys.Has(_propertySO) == true;
+        (isTimed ? OnTimeTrueEvent : OnTimeFalseEvent).Invoke();
         OnInitEvent.Invoke();
     }
 }

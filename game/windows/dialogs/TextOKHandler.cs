@@ -16,7 +16,12 @@ public sealed class TextOKHandler : SceneComponent
     LocalizationTextData _headerText = new();
     LocalizationTextData _desriptionText = new();
 
-    public void Invoke() => _Invoke(_headerText.Text, _desriptionText.Text, OnCallbackAction);
+    [NonSerialized] string _value = "";
+
+    public void Invoke() => _Invoke(_headerText.Text, _desriptionText.Text.Replace("{0}", _value), OnCallbackAction);
+
+    /// <summary>Stands in the place of {0} in the description.</summary>
+    public void SetValue(string value) => _value = value;
 
     public void _Invoke(string header, string body, Action<bool> callbackAction)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -38,7 +37,7 @@ public sealed class META_UI_NODE_EventShopNode : SceneComponent
         var shown = RewardsManager.GetRewardsInfo(ware.rewardSO, 1).FirstOrDefault();
         _icon_Item?.Sprite = shown?.icon;
         _text_Name?.Set(0, shown?.title, false);
-        _text_Price?.Set(0, ware.price.Price.ToString(CultureInfo.InvariantCulture), false);
+        _text_Price?.Set(0, $"{ware.price.Price}", false);
         OnPriceEvent.Invoke(ware.price);
     }
 

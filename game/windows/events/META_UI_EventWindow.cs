@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -44,11 +43,10 @@ public sealed class META_UI_PANEL_EventStages : SceneComponent
     ScrollView _scrollView = null!;
 
     [NonSerialized] GameQuestEvent? _gameQuestEvent;
-    [NonSerialized] GameQuestEventStage? _stage;
 
     public void Init(GameQuestEvent gameQuestEvent)
     {
-        (_gameQuestEvent, _stage) = (gameQuestEvent, null);
+        _gameQuestEvent = gameQuestEvent;
         OnInitEvent.Invoke();
     }
 
@@ -61,10 +59,8 @@ public sealed class META_UI_PANEL_EventStages : SceneComponent
 
     public void OnStageSelected(object? data)
     {
-        if (data is not GameQuestEventStage stage)
-            return;
-        _stage = stage;
-        OnStageSelectedEvent.Invoke(stage);
+        if (data is GameQuestEventStage stage)
+            OnStageSelectedEvent.Invoke(stage);
     }
 }
 
@@ -75,13 +71,10 @@ public sealed class META_UI_NODE_EventStageButton : SceneComponent
     public SceneEvent OnOpenedEvent = new();
     LocalizationText? _text_Header;
 
-    [NonSerialized] GameQuestEventStage? _gameQuestEventStage;
-
     public void Init(object? data)
     {
         if (data is not GameQuestEventStage stage)
             return;
-        _gameQuestEventStage = stage;
         _text_Header?.Set(0, $"{stage.index}", false);
         (stage.state == GameQuestEventStage.StageState.OPENED ? OnOpenedEvent : OnClosedEvent).Invoke();
     }
@@ -115,14 +108,11 @@ public sealed class META_UI_NODE_EventStageRewardNode : SceneComponent
     Image? _icon;
     LocalizationText? _text;
 
-    [NonSerialized] GeneratedSerializedReward? _reward;
-
     public void Init(object? data)
     {
-        _reward = data as GeneratedSerializedReward;
-        if (_reward?.ToGeneratedReward() is not { } reward || RewardsManager.GetRewardsInfo(reward) is not { } shown)
+        if ((data as GeneratedSerializedReward)?.ToGeneratedReward() is not { } reward || RewardsManager.GetRewardsInfo(reward) is not { } shown)
             return;
         _icon?.Sprite = shown.icon;
-        _text?.Set(0, shown.amount.ToString(CultureInfo.InvariantCulture), false);
+        _text?.Set(0, ItemData.TextOf(shown.amount), false);
     }
 }

@@ -87,6 +87,7 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
             await Send(new(_currentUserID, _currentUserID, $"{reached.tableID} REWARDS", "", JSONSerializator.SerializeData(attachments), 0));
         else
             PlayerData.SaveData(onlyData: false);
+        _ = NetworkSystem.KeepPlayerProfile();
         OnRewardCompleteEvent.Invoke(data);
     }
 

@@ -63,7 +63,7 @@ public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
     {
         (_leaderboardTable, _leaderboardUsers, _playerUserData) = (answer.Table, answer.Users, answer.Own);
         if (answer.Table is { } table)
-            _text_TimLeft?.Show(table.end - Time.LocalNow);
+            _text_TimLeft?.Show(table.end - NetworkSystem.ServerTime);
     }
 
     /// <summary>None where one of the questions had no answer.</summary>

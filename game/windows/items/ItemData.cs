@@ -91,5 +91,5 @@ static class ItemData
     public static string AmountOf(ItemContainer stack) => stack.Amount > 1 ? TextOf(stack.Amount) : "";
 
     public static string ChanceOf(GeneratedItemContainer item) => (item.SpawnChance * 100).ToString("N0", CultureInfo.InvariantCulture) + "%";
-    public static string TextOf(float number) => number.ToString(CultureInfo.InvariantCulture);
+    public static string TextOf(float number) => TextUtils.Number(number);
 }

@@ -18,6 +18,15 @@ public sealed class META_UI_InventorySlotsLeft : FollowingPanel<Storage>
             _text_InventorySlots.Set(0, $"{Shown.Count}/{Shown.MaxStack}", false);
     }
 
-    protected override void Listen(Storage shown) => shown.OnStorageUpdate += UpdateInfo;
-    protected override void Leave(Storage shown) => shown.OnStorageUpdate -= UpdateInfo;
+    protected override void Listen(Storage shown)
+    {
+        shown.OnStorageUpdate += UpdateInfo;
+        shown.OnMaxStackChange += UpdateInfo;
+    }
+
+    protected override void Leave(Storage shown)
+    {
+        shown.OnStorageUpdate -= UpdateInfo;
+        shown.OnMaxStackChange -= UpdateInfo;
+    }
 }

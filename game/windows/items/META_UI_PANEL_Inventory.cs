@@ -118,8 +118,17 @@ public sealed class META_UI_PANEL_Inventory : Follower<Storage>
         UpdateInfo();
     }
 
-    protected override void Listen(Storage storage) => storage.OnStorageUpdate += UpdateInfo;
-    protected override void Leave(Storage storage) => storage.OnStorageUpdate -= UpdateInfo;
+    protected override void Listen(Storage storage)
+    {
+        storage.OnStorageUpdate += UpdateInfo;
+        storage.OnMaxStackChange += UpdateInfo;
+    }
+
+    protected override void Leave(Storage storage)
+    {
+        storage.OnStorageUpdate -= UpdateInfo;
+        storage.OnMaxStackChange -= UpdateInfo;
+    }
 
     bool ShowsSlots => _filterAction is null && _itemFromStorageType == ItemFromStorageType.BY_MAX_SLOTS && Storage?.MaxStack != int.MaxValue;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 
 namespace GAME.WINDOWS;
@@ -43,7 +42,7 @@ public sealed class META_UI_PANEL_QuestUpdatePremium : SceneComponent
     public void UpdateInfo()
     {
         (HasFree ? OnUpdateADSTrueEvent : OnUpdateADSFalseEvent).Invoke();
-        _text_Price?.Set(0, _currentPrice.ToString(CultureInfo.InvariantCulture), false);
+        _text_Price?.Set(0, ItemData.TextOf(_currentPrice), false);
         OnPriceEvent.Invoke(_currentPrice);
     }
 

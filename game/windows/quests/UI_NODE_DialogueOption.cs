@@ -31,7 +31,7 @@ public sealed class UI_NODE_DialogueOption : SceneComponent
         var isShown = option.KeyPointSO is not { } point || point.KeyPointExist() == option.KeyPointExist;
         if (option.KeyPointSO is not null)
             (isShown ? OnShowDialogueEvent : OnNotShowDialogueEvent).Invoke();
-        _text.Set(0, $"{(option.ShowPrefix ? $"{_index}:" : "")} {option.ResultText}", false);
+        _text.Set(0, option.ShowPrefix ? $"{_index}: {option.ResultText}" : option.ResultText, false);
         _icon.Sprite = option.Icon;
         (option.Icon is null ? OnDialogueIconFalseEvent : OnDialogueIconTrueEvent).Invoke();
         if (isShown)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -46,6 +45,6 @@ public sealed class META_UI_ADSWindow : SceneComponent
     {
         _icon_Item?.Sprite = _itemContainer?.ItemSO?.Icon;
         _text_ItemName?.Set(0, _itemContainer?.ItemSO?.Title, false);
-        _text_ItemAmount?.Set(0, _itemContainer?.Amount.ToString(CultureInfo.InvariantCulture), false);
+        _text_ItemAmount?.Set(0, _itemContainer is { } promised ? ItemData.TextOf(promised.Amount) : "", false);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -38,17 +37,14 @@ public sealed class META_UI_NODE_RewardInfoNode : SceneComponent
     LocalizationText? _text_Description;
     LocalizationText? _text_Amount;
 
-    [NonSerialized] RewardData? _rewardData;
-
     public void Init(object? data)
     {
         if (data is not RewardData reward)
             return;
-        _rewardData = reward;
         _icon?.Sprite = reward.icon;
         _text_Header?.Set(0, reward.title, false);
         _text_Description?.Set(0, reward.description, false);
-        _text_Amount?.Set(0, reward.amount.ToString("N0", CultureInfo.InvariantCulture), false);
+        _text_Amount?.Set(0, TextUtils.Number(reward.amount, "N0"), false);
         if (reward.stats is { } stats)
             OnStatsTrueEvent.Invoke(stats);
         else

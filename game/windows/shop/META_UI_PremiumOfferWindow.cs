@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -50,15 +49,12 @@ public sealed class META_UI_NODE_PremiumOfferRewardNode : SceneComponent
     Image? _icon;
     LocalizationText? _text_Amount;
 
-    [NonSerialized] GeneratedReward? _generatedReward;
-
     public void Init(object? data)
     {
         if (data is not GeneratedReward reward)
             return;
-        _generatedReward = reward;
         _icon?.Sprite = reward.rewardSO.Icon;
-        _text_Amount?.Set(0, reward.amount.ToString(CultureInfo.InvariantCulture), false);
+        _text_Amount?.Set(0, ItemData.TextOf(reward.amount), false);
     }
 }
 

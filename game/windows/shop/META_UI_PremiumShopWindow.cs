@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 
@@ -37,14 +36,11 @@ public sealed class META_UI_NODE_ItemPackNode : SceneComponent
     LocalizationText? _text_Amount;
     Image? _image_Icon;
 
-    [NonSerialized] GeneratedReward? _rewardSO;
-
     public void Init(object? data)
     {
         if (data is not GeneratedReward reward)
             return;
-        _rewardSO = reward;
-        _text_Amount?.Set(0, reward.amount.ToString(CultureInfo.InvariantCulture), false);
+        _text_Amount?.Set(0, ItemData.TextOf(reward.amount), false);
         _image_Icon?.Sprite = reward.rewardSO.Icon;
     }
 }

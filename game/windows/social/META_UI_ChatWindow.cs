@@ -166,7 +166,7 @@ public sealed class META_UI_ChatWindow : SceneComponent
         }
         foreach (var message in messages.items)
             if (message.time > _chatSettings!.start)
-                _chatSettings.start = message.time;
+                _chatSettings.start = ChatCache.Heard = message.time;
         if (ShownRows > 0)
             _online?.Filled();
         else

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 using ENGINE.CANVAS;
 using GAME.NET;
@@ -20,6 +19,9 @@ public sealed class META_UI_CreateClanWindow : SceneComponent
     /// <summary>Who founds it must have an account, and be in no other clan.</summary>
     public SceneEvent OnNoAccountErrorEvent = new();
     public SceneEvent OnIsMemberErrorEvent = new();
+
+    /// <summary>The player's game on the server is another one, and its coins are still there.</summary>
+    public SceneEvent OnElsewhereErrorEvent = new();
     public SceneEvent OnRegisterTrueEvent = new();
 
     /// <summary>The server refused, or didn't answer.</summary>
@@ -36,7 +38,7 @@ public sealed class META_UI_CreateClanWindow : SceneComponent
 
     public void Init(Structure? data)
     {
-        _text_Price?.Set(0, _clanRegistrationPrice.ToString("N0", CultureInfo.CurrentCulture), false);
+        _text_Price?.Set(0, TextUtils.Number(_clanRegistrationPrice, "N0"), false);
         OnInitEvent.Invoke();
     }
 
@@ -78,11 +80,14 @@ public sealed class META_UI_CreateClanWindow : SceneComponent
             return OnIsMemberErrorEvent;
         if (isTaken)
             return OnClanExistErrorEvent;
+        if (await NetworkSystem.KeepPlayerProfile() == CloudState.ELSEWHERE)
+            return OnElsewhereErrorEvent;
         var clan = new NetworkClan(ID, name, App.Product, leader, NetworkSystem.ServerTime, "", "", MostMembers);
         if (!await NetworkClan.RegisterClan(clan))
             return null;
         // Something else may have been bought meanwhile.
         purse.Value -= Math.Min(purse.Value, _clanRegistrationPrice);
+        await NetworkSystem.KeepPlayerProfile();
         await NetworkClan.AddMember(new(clan.gameName, ID, leader, clan.createDate, NetworkClanRole.LEADER));
         return OnRegisterTrueEvent;
     }

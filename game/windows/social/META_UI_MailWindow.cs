@@ -20,6 +20,9 @@ public sealed class META_UI_MailWindow : SceneComponent
 
     /// <summary>The server fell silent in the middle. The letter goes on its way by itself once it answers again.</summary>
     public SceneEvent OnMailWaitsEvent = new();
+
+    /// <summary>The player's game on the server is another one, and has these things still.</summary>
+    public SceneEvent OnElsewhereEvent = new();
     public SceneEvent OnNotEnoughMoneyEvent = new();
 
     /// <summary>True while the server is asked.</summary>
@@ -133,6 +136,8 @@ public sealed class META_UI_MailWindow : SceneComponent
             _ = _online?.Explain();
             return OnServerNotAvailableEvent;
         }
+        if (await NetworkSystem.KeepPlayerProfile() == CloudState.ELSEWHERE)
+            return OnElsewhereEvent;
         // Whoever has closed the letter meanwhile has its things back.
         if (_mailAttachments.Exists(static attachment => attachment.GetItem() is { } stack && !MailDraft.Has(stack)))
             return null;

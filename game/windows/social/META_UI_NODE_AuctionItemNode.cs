@@ -30,7 +30,7 @@ public sealed class META_UI_NODE_AuctionItemNode : SceneComponent
         var stack = item.GetData();
         _text_Index?.Set(0, Text(_index), false);
         _text_Name?.Set(0, stack?.ItemSO?.Title ?? "", false);
-        _text_Seller?.Set(0, Account.Shown(item.UserID), false);
+        _text_Seller?.Set(0, Account.Shown(item.UserID, item.NickName), false);
         _text_Price?.Set(0, Text(item.ItemPrice), false);
         _text_Amount?.Set(0, Text(item.ItemAmount), false);
         _text_Date?.Set(0, TextUtils.Moment(item.UntilDate), false);

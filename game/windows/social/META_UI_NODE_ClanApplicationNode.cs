@@ -14,7 +14,7 @@ public sealed class META_UI_NODE_ClanApplicationNode : SceneComponent
     public void Init(object? data)
     {
         _application = data as NetworkClanApplication;
-        _text_UserID?.Set(0, Account.Shown(_application?.UserID), false);
+        _text_UserID?.Set(0, Account.Shown(_application?.UserID, _application?.NickName), false);
         _text_SendDate?.Set(0, _application is null ? "" : TextUtils.Moment(_application.SendDate), false);
     }
 }

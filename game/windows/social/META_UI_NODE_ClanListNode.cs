@@ -29,7 +29,7 @@ public sealed class META_UI_NODE_ClanListNode : SceneComponent
         _text_ClanID?.Set(0, TextUtils.Plain(clan.ID), false);
         _text_ClanName?.Set(0, TextUtils.Plain(clan.name), false);
         _text_CreateDate?.Set(0, TextUtils.Moment(clan.createDate), false);
-        _text_ClanLeaderID?.Set(0, Account.Shown(clan.clanLeaderID), false);
+        _text_ClanLeaderID?.Set(0, Account.Shown(clan.clanLeaderID, clan.leaderName), false);
         _text_Message?.Set(0, TextUtils.Plain(clan.message), false);
         _text_ClanMembers?.Set(0, $"{clan.currentMembers}/{clan.maxMembers}", false);
         _icon_ClanIcon?.Sprite = clan.Icon ?? _noIcon;

@@ -14,7 +14,7 @@ public sealed class META_UI_NODE_ClanMemberNode : SceneComponent
     public void Init(object? data)
     {
         _member = data as NetworkClanMember;
-        _text_UserID?.Set(0, Account.Shown(_member?.UserID), false);
+        _text_UserID?.Set(0, Account.Shown(_member?.UserID, _member?.NickName), false);
         OnIsLeaderEvent.Invoke(_member?.Role == NetworkClanRole.LEADER);
     }
 }

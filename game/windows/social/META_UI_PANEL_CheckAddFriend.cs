@@ -25,15 +25,27 @@ public sealed class META_UI_PANEL_CheckAddFriend : SceneComponent
 
     public void OnOkButtonClick()
     {
-        if (_inputField.Text == PlayerData.Data.ServerProfile.email)
+        if (_inputField.Text.Equals(PlayerData.Data.ServerProfile.email, StringComparison.OrdinalIgnoreCase))
             OnOwnAddressEvent.Invoke();
         else
             CheckAccountExist();
     }
 
-    public void CheckAccountExist() => _ = Ask(NetworkFriends.Network_CheckHasAccount, OnCheckTrueEvent, OnCheckFalseEvent);
+    public void CheckAccountExist() => _ = Ask(Find, OnCheckTrueEvent, OnCheckFalseEvent);
 
     public void AddFriend() => _ = Ask(NetworkFriends.Network_AddFriend, OnAddTrueEvent, OnAddFalseEvent);
+
+    /// <summary>As it is written, else in small letters.</summary>
+    async Work<bool> Find(string account)
+    {
+        if (await NetworkFriends.Network_CheckHasAccount(account))
+            return true;
+        var small = account.ToLowerInvariant();
+        if (small == account || !await NetworkFriends.Network_CheckHasAccount(small))
+            return false;
+        _inputField.SetWithoutEvent(small);
+        return true;
+    }
 
     async Work Ask(Func<string, Work<bool>> ask, SceneEvent yes, SceneEvent no)
     {

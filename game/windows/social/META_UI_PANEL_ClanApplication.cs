@@ -22,6 +22,9 @@ public sealed class META_UI_PANEL_ClanApplication : SceneComponent
     string _userID = Account.Fallback;
     LocalizationText? _text_Applicated;
 
+    /// <summary>What the leader gets by letter. {0} is the clan.</summary>
+    LocalizationTextData _letterText = new();
+
     /// <summary>Lets the player ask again.</summary>
     OnlineView? _online;
 
@@ -61,7 +64,7 @@ public sealed class META_UI_PANEL_ClanApplication : SceneComponent
     public void OnSendApplicationButtonClick()
     {
         if (_networkClan is { } clan)
-            Ask(() => NetworkClanApplication.Send(new(clan.ID, currentUserID)));
+            Ask(async () => await NetworkClanApplication.Send(new(clan.ID, currentUserID)) && await clan.Tell(clan.clanLeaderID, _letterText));
     }
 
     public void OnCancelApplicationButtonClick() => Ask(() => NetworkClanApplication.Remove(currentUserID));

@@ -3,7 +3,7 @@ using GAME.NET;
 
 namespace GAME.META.UI.CLAN_WINDOW;
 
-/// <summary>Who is in a clan. The leader can send them away, but never goes.</summary>
+/// <summary>Who is in a clan. The leader can send the others away.</summary>
 public sealed class META_UI_PANEL_ClanMembers : ClanPeoplePanel
 {
     /// <summary>The player has gone.</summary>

@@ -104,11 +104,14 @@ public sealed partial class META_UI_RecievedMailWindow : SceneComponent
         _ = Write(mail);
     }
 
-    /// <summary>Letters lie in another file than the bag: they forget a thing once it lies on the disk with the bag.</summary>
+    /// <summary>Letters lie in another file than the bag: they forget a thing once it lies on the disk with the bag. The server's game gets it, too.</summary>
     static async Work Write(GameMail mail)
     {
         var left = JSONSerializator.SerializeData(mail.GetAttachments());
-        if (!string.IsNullOrEmpty(mail.base64data) && left != mail.base64data && await PlayerData.Secure())
-            mail.base64data = left;
+        if (string.IsNullOrEmpty(mail.base64data) || left == mail.base64data || !await PlayerData.Secure())
+            return;
+        mail.base64data = left;
+        if (NetworkSystem.IsLogined)
+            _ = NetworkSystem.KeepPlayerProfile();
     }
 }

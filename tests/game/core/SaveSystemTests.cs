@@ -348,6 +348,22 @@ public class SaveSystemTests : WorldTest
     }
 
     [Fact]
+    public void Letters_that_an_older_version_kept_together_go_to_whom_they_are_for()
+    {
+        var old = new NetworkSaveData();
+        foreach (var name in new[] { "ada", "bea" })
+            old.RecievedMails.Add(new GameMail("cleo", name, $"For {name}", "", "", 0));
+        old.NetworkFriends.Add(new() { ID = "ada" });
+        PlayerData.ReinitNetworkSaveData(old);
+        foreach (var name in new[] { "ada", "bea", "ada" })
+        {
+            PlayerData.Data.ServerProfile.email = name;
+            Assert.Equal($"For {name}", PlayerData.NetData.RecievedMails.Items.Single().header);
+            Assert.Empty(PlayerData.NetData.NetworkFriends.Items);
+        }
+    }
+
+    [Fact]
     public void Files_of_an_older_version_get_what_they_lack()
     {
         BinarySerializator.Save(Path.Combine(Folder, "mainSaveData"), "save", RuntimeHelpers.GetUninitializedObject(typeof(SaveData)));

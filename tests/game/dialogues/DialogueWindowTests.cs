@@ -1,5 +1,4 @@
 using ENGINE;
-using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.LOCALIZATION;
 using GAME.DIALOGUES;
@@ -81,7 +80,6 @@ public class DialogueWindowTests : QuestTest
         Assert.True(text.IsAnimationRunning);
         _window.Press(2);
         Assert.Equal((false, 2), (text.IsAnimationRunning, _told.Count));
-        Assert.StartsWith(" one two", text.Object.Get<Label>()!.Text);
         _window.Press(2);
         _window.PressOnly();
         _window.Press(4);

@@ -23,6 +23,7 @@ public class WorldStatsTests : WorldTest
               WorldBaseParameterValueEvent big: {baseParameterSO: HEALTH, valueType: CURRENT, baseMaxParameterSO: HEALTH, useCommonText: true, useBigNumber: true}
               WorldBaseParameterComparsionHandler: {baseParameterSO: HEALTH, comparsionType: BETWEEN, value: 0, valueMax: 10}
               WorldBaseParameterHandler: {baseParameterSO: POWER, valueType: CURRENT, value: 5}
+              WorldBaseParameterLossEvent: {baseParameterSO: HEALTH}
               WorldStats:
             """);
         _stats.SetBase(New("HEALTH", 100));
@@ -90,5 +91,19 @@ public class WorldStatsTests : WorldTest
         change.Invoke();
         change.Invoke(2);
         Assert.Equal(7, _stats.GetCurrentValue(BaseParameterType.POWER));
+    }
+
+    [Theory]
+    [InlineData("HEALTH", 8, 1)]
+    [InlineData("HEALTH", 0, 0)]
+    [InlineData("HEALTH", 50, 0)]
+    [InlineData("POWER", 8, 0)]
+    public void Whoever_loses_something_and_lives_feels_it(string ID, float lost, int times)
+    {
+        var loss = Content.Get<Template>("HEAD")!.Create().Get<WorldBaseParameterLossEvent>()!;
+        loss.OnLossEvent.Raised += () => _told.Add("loss");
+        loss.Init(_stats);
+        _stats.SubtractCurrent(New(ID, lost));
+        Assert.Equal(times, _told.Count);
     }
 }

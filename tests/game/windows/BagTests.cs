@@ -261,6 +261,8 @@ public class BagTests : WorldTest
         Assert.Equal(3, Rows());
         Panel("Bag").SetFilter(null);
         Assert.Equal(20, Rows());
+        Bag.SetMaxStack(3);
+        Assert.Equal(Bag.MaxStack, Rows());
 
         int Rows() => Panel("Bag").Object.GetAllBelow<META_UI_NODE_StorageSlot>().Count;
     }

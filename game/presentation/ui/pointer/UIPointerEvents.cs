@@ -60,7 +60,7 @@ public sealed class UIPointerEvents : SceneComponent, IPointerEnter, IPointerExi
     public void InvokeEvent(UIPointerEventsType type)
     {
         if (_debug)
-            Log.Info($"Pointer: {type}", this);
+            Log.Info("Click on text link!", this);
         var (isUsed, told) = type switch
         {
             UIPointerEventsType.ON_CLICK => (_useClickEvent, OnPointerClickEvent),

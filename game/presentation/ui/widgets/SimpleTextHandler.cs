@@ -1,4 +1,3 @@
-using System.Globalization;
 using ENGINE;
 
 namespace GAME.PRESENTATION.UI;
@@ -60,9 +59,9 @@ public sealed class SimpleTextHandler : SceneComponent
 
     public void OnValueChangeEvent(float value) => SetText(
         _useBigNumber ? Utils.FormatBigValueToString(value, 1, "K")
-        : _useFormatString ? value.ToString(_formatString, CultureInfo.InvariantCulture)
+        : _useFormatString ? TextUtils.Number(value, _formatString)
         : _useTimeFormatString ? Utils.TimeSpanToString(Utils.SecondsToTimeSpan(value), _useSeconds, _useMinutes, _useHours, _useDays)
-        : value.ToString(CultureInfo.InvariantCulture));
+        : TextUtils.Number(value));
 
     protected override void OnStart() => Init();
 }

@@ -17,21 +17,24 @@ public sealed class BaseSOTagObject : TagObject
 
 public sealed class EquipmentTagObject : TagObject
 {
-    BaseSO? _equipmentSlotSO;
+    EquipmentSlotSO? _equipmentSlotSO;
 
-    public BaseSO? ItemSO => _equipmentSlotSO;
+    public EquipmentSlotSO? ItemSO => _equipmentSlotSO;
 
-    public void Init(BaseSO? equipmentSlotSO) => _equipmentSlotSO = equipmentSlotSO;
+    public void Init(EquipmentSlotSO? equipmentSlotSO) => _equipmentSlotSO = equipmentSlotSO;
+    public void Init(EquipmentSlot? equipmentSlot) => Init(equipmentSlot?.EquipmentSlotSO);
     public bool IsSameObject(BaseSO? other) => BaseSO.IsEqual(_equipmentSlotSO, other);
 }
 
 public sealed class ItemTagObject : TagObject
 {
-    BaseSO? _itemSO;
+    ItemSO? _itemSO;
 
-    public BaseSO? ItemSO => _itemSO;
+    public ItemSO? ItemSO => _itemSO;
 
-    public void Init(BaseSO? itemSO) => _itemSO = itemSO;
+    public void Init(ItemSO? itemSO) => _itemSO = itemSO;
+    public void Init(Item? item) => Init(item?.ItemSO);
+    public void Init(ItemContainer? itemContainer) => Init(itemContainer?.ItemSO);
     public bool IsSameObject(BaseSO? other) => BaseSO.IsEqual(_itemSO, other);
 }
 

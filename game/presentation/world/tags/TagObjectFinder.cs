@@ -10,26 +10,22 @@ public sealed class TagObjectFinder
     TagSO? _tagSO;
     EnableDisableType _enableDisableType;
     FindType _findType;
-    BaseSO? _itemSO;
-    BaseSO? _equipmentSlotSO;
+    ItemSO? _itemSO;
+    EquipmentSlotSO? _equipmentSlotSO;
     BaseSO? _baseSO;
     string _text = "";
     TagObjectIndexType _indexType;
     int _index = -1;
 
-    public IReadOnlyList<TagObject> GetTagObjects() => Find(_tagSO, _findType, _findType switch
-    {
-        FindType.ITEM_SO => _itemSO,
-        FindType.EQUIPMENT_SLOT_SO => _equipmentSlotSO,
-        _ => _baseSO,
-    }, _text);
+    public IReadOnlyList<TagObject> GetTagObjects() => Find(_tagSO, _findType, _itemSO, _equipmentSlotSO, _baseSO, _text);
 
-    /// <summary>Everything that carries the tag, or of that only what carries a key, too: an asset, or for TEXT a text.</summary>
-    public static IReadOnlyList<TagObject> Find(TagSO? tagSO, FindType findType, BaseSO? key, string text) => findType switch
+    /// <summary>Everything that carries the tag, or of that only what carries the key that the type names, too.</summary>
+    public static IReadOnlyList<TagObject> Find(
+        TagSO? tagSO, FindType findType, ItemSO? itemSO, EquipmentSlotSO? equipmentSlotSO, BaseSO? baseSO, string text) => findType switch
     {
-        FindType.ITEM_SO => Choose<ItemTagObject>(tagSO, tagObject => tagObject.IsSameObject(key)),
-        FindType.EQUIPMENT_SLOT_SO => Choose<EquipmentTagObject>(tagSO, tagObject => tagObject.IsSameObject(key)),
-        FindType.BASE_SO => Choose<BaseSOTagObject>(tagSO, tagObject => tagObject.IsSameObject(key)),
+        FindType.ITEM_SO => Choose<ItemTagObject>(tagSO, tagObject => tagObject.IsSameObject(itemSO)),
+        FindType.EQUIPMENT_SLOT_SO => Choose<EquipmentTagObject>(tagSO, tagObject => tagObject.IsSameObject(equipmentSlotSO)),
+        FindType.BASE_SO => Choose<BaseSOTagObject>(tagSO, tagObject => tagObject.IsSameObject(baseSO)),
         FindType.TEXT => Choose<StringTagObject>(tagSO, tagObject => tagObject.IsSameObject(text)),
         _ => tagSO?.GetCachedList() ?? [],
     };
