@@ -12,9 +12,6 @@ public sealed class GameMail
     /// <summary>When it was opened; the zero date before that.</summary>
     public DateTime recievedTime;
     public string? senderID;
-
-    /// <summary>What the sender is called, as the server tells it.</summary>
-    public string? senderName;
     public string? recieverID;
     public string? header;
     public string? body;
@@ -23,6 +20,9 @@ public sealed class GameMail
     public string? base64data;
     public int price;
     public bool recieved;
+
+    /// <summary>What the sender is called, as the server tells it.</summary>
+    public string? senderName;
 
     public GameMail() { }
 

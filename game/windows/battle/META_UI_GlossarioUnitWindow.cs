@@ -32,6 +32,6 @@ public sealed class META_UI_NODE_DropItemNode : SceneComponent
         if (data is not GeneratedItemContainer entry)
             return;
         _image_Icon.Sprite = entry.ItemSO.Icon;
-        _text_Text.Set(0, $"{entry.SpawnChance * 100}", false);
+        _text_Text.Set(0, TextUtils.Number(Utils.Round(entry.SpawnChance * 100, 3)), false);
     }
 }

@@ -52,8 +52,8 @@ public sealed class META_UI_NODE_TradeItemNode : SceneComponent
         _image_Tier?.Color = _gradesSO?.GetColor(ItemData.TierOf(stack)) ?? default;
         _image_Broke?.Object.SetActive(!stack.Item.isUsable());
         _text_Name?.Set(0, itemSO.Title, false);
-        _text_Amount?.Set(0, _recipesSO?.Knows(itemSO) == true ? _known.Text : _showAmount && stack.MaxStack > 1 ? $"{stack.Amount:N0}" : "", false);
-        _text_Price?.Set(0, $"{_priceStruct.Price:N0}", false);
+        _text_Amount?.Set(0, _recipesSO?.Knows(itemSO) == true ? _known.Text : _showAmount && stack.MaxStack > 1 ? TextUtils.Number(stack.Amount, "N0") : "", false);
+        _text_Price?.Set(0, TextUtils.Number(_priceStruct.Price, "N0"), false);
         OnInitEvent.Invoke(stack);
     }
 

@@ -42,7 +42,7 @@ public sealed class TradeChoice : SceneComponent
     {
         _image_Icon?.Sprite = offer.itemContainer.ItemSO?.Icon;
         _text_Name?.Set(0, offer.itemContainer.ItemSO?.Title, false);
-        _text_SellPrice?.Set(0, $"{offer.price.Price:N0}", false);
+        _text_SellPrice?.Set(0, TextUtils.Number(offer.price.Price, "N0"), false);
         OnPriceEvent.Invoke(offer.price);
         Show(offer);
     }

@@ -4,6 +4,7 @@ using ENGINE.CONTENT;
 using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.ITEMS.ECONOMY;
+using GAME.ITEMS.MODEL;
 using GAME.RPG.COMBAT;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
@@ -62,6 +63,7 @@ public class BattleHudTests : WorldTest
                 META_UI_NewLevelWindow: {text_LevelNumber: /Number, text_NewParameters: /Grown}
                 /Number: {LocalizationText: {text: "{0}"}, Label: }
                 /Grown: {LocalizationText: {text: "{0}"}, Label: }
+              /May: {META_UI_NODE_DropItemNode: {image_Icon: Image, text_Text: LocalizationText}, Image: , LocalizationText: {text: "{0} %"}, Label: }
               /Price:
                 UI_PANEL_CommonPriceView: {scrollView: ScrollView, OnInitEvent: UI_PANEL_CommonPriceView.UpdateInfo()}
                 ScrollView: {container: this, templateNode: COST}
@@ -73,6 +75,16 @@ public class BattleHudTests : WorldTest
 
     static T Open<T>() where T : class => Content.Get<Template>("HUD")!.Create().GetBelow<T>()!;
     static string Text(SceneObject part) => part.Get<Label>()!.Text;
+
+    [Theory]
+    [InlineData(0.3f, "30 %")]
+    [InlineData(0.125f, "12.5 %")]
+    public void A_chance_is_a_plain_number(float chance, string text)
+    {
+        var row = Open<META_UI_NODE_DropItemNode>();
+        row.Init(new GeneratedItemContainer(Asset<ItemSO>("HORN"), 1, chance));
+        Assert.Equal(text, Text(row.Object));
+    }
 
     [Fact]
     public void Buffs_run_out_without_new_rows()
@@ -138,7 +150,7 @@ public class BattleHudTests : WorldTest
         Assert.Equal("2", Text(window.Object.Find("Number")!));
         Assert.Equal("Health <color=green>+50</color> \r\nArmour <color=green>+2-4</color> \r\n", Text(window.Object.Find("Grown")!));
         var price = window.Object.Parent!.GetBelow<UI_PANEL_CommonPriceView>()!;
-        price.Init(Asset<global::GAME.ITEMS.MODEL.ItemSO>("HORN").PriceStruct);
+        price.Init(Asset<ItemSO>("HORN").PriceStruct);
         Assert.Equal(["1.5K", "2"], price.Object.Children.Select(Text));
     }
 }
