@@ -6,11 +6,11 @@ public sealed class GameMail
     public DateTime time;
     public DateTime recievedTime;
     public string? senderID;
-    public string? senderName;
     public string? recieverID;
     public string? header;
     public string? body;
     public string? base64data;
     public int price;
     public bool recieved;
+    public string? senderName;
 }

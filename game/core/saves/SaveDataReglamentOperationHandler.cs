@@ -74,6 +74,9 @@ public sealed class SaveDataReglamentOperationHandler : SceneComponent, IKeyPoin
 
     static ServiceLocator Saved => PlayerData.Data.ServiceLocator;
 
+    /// <summary>Of everybody's equipment.</summary>
+    static IEnumerable<EquipmentSlot> Slots => (Saved.GetList<Unit>() ?? []).SelectMany(static unit => unit.Equipment.Slots);
+
     public void Invoke() => FixSaveData();
 
     public void FixSaveData()
@@ -191,6 +194,12 @@ public sealed class SaveDataReglamentOperationHandler : SceneComponent, IKeyPoin
                 GameLog.Log($"Clear item: {stack.SOID}");
             }
         }
+        foreach (var slot in Slots)
+            if (slot.Worn is { ItemSO: null } worn)
+            {
+                slot.Unset(silent: true);
+                GameLog.Log($"Clear item: {worn.SOID}");
+            }
     }
 
     void RepairSpecializations()
@@ -267,6 +276,8 @@ public sealed class SaveDataReglamentOperationHandler : SceneComponent, IKeyPoin
         book.Clear();
         foreach (var schemeSO in known)
             book.Add(schemeSO);
+        foreach (var line in (Saved.GetList<Craft>() ?? []).SelectMany(static station => station.ProductionLines.Items))
+            line.Relearn(book);
     }
 
     void RepairItems()
@@ -274,7 +285,7 @@ public sealed class SaveDataReglamentOperationHandler : SceneComponent, IKeyPoin
         if (!Begin(_repairItems, "ITEM CONTAINERS"))
             return;
         var kept = (Saved.GetList<Storage>() ?? []).SelectMany(static storage => storage.Items);
-        var worn = (Saved.GetList<Unit>() ?? []).SelectMany(static unit => unit.Equipment.Slots).Select(static slot => slot.Worn).OfType<ItemContainer>();
+        var worn = Slots.Select(static slot => slot.Worn).OfType<ItemContainer>();
         foreach (var stack in kept.Concat(worn))
             stack.ItemSO?.Propertys.ForEach(stack.Item.Propertys.Add);
     }

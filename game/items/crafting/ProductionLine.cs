@@ -64,6 +64,15 @@ public sealed class ProductionLine
     /// <summary>By the clock it counts up to 0.</summary>
     public TimeSpan TimeLeft => _timer?.CurrentTime ?? TimeSpan.FromSeconds(_craftScheme?.ProductionTime ?? 0);
 
+    /// <summary>Goes on with its recipe as the book has it now, or without one that is gone. What is in the making ends as it was begun.</summary>
+    public void Relearn(CraftSchemeStorage book)
+    {
+        if (_craftScheme?.CraftSchemeSO is { } known)
+            _craftScheme = book.Get(known) ?? _craftScheme;
+        else
+            CraftScheme = null;
+    }
+
     /// <summary>How many seconds all batches take; -1 asks the recipe.</summary>
     public void SetTime(float time)
     {

@@ -15,7 +15,6 @@ public sealed partial class NetworkClan
     public string name;
     public string gameName;
     public string clanLeaderID;
-    public string leaderName = "";
     public DateTime createDate;
     public string message;
     public string base64data;
@@ -24,6 +23,7 @@ public sealed partial class NetworkClan
 
     /// <summary>A PNG file as text; empty without a picture.</summary>
     public string iconData = "";
+    public string leaderName = "";
 
     [NonSerialized] Sprite? _icon;
 

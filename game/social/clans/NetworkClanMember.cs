@@ -9,9 +9,9 @@ public sealed class NetworkClanMember
     public string GameName;
     public string ClanID;
     public string UserID;
-    public string NickName = "";
     public DateTime RegisterDate;
     public NetworkClanRole Role;
+    public string NickName = "";
 
     public NetworkClanMember(string gameName, string clanID, string userID, DateTime registerDate, NetworkClanRole role) =>
         (GameName, ClanID, UserID, RegisterDate, Role) = (gameName, clanID, userID, registerDate, role);

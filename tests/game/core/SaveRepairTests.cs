@@ -29,7 +29,7 @@ public class SaveRepairTests : WorldTest
         EquipmentItemSO SWORD: {itemSO: SWORD, equipmentSlotSO: HAND}
         EquipmentGeneratorSO ARMED: {equipmentData: {HAND: SWORD}}
         SpecializationSO SMITH: {parameters: {{{calling}}}, levels: [{level: 1, expirience: 5}]}
-        UnitSO: {HERO: {parameters: {STORAGE_SLOT: 9}, specializations: SMITH, equipmentGeneratorSO: ARMED}, TRADER: {parameters: {STORAGE_SLOT: 9}}, MARTA: }
+        UnitSO: {HERO: {parameters: {STORAGE_SLOT: 9}, specializations: SMITH, equipmentGeneratorSO: ARMED}, TRADER: {parameters: {STORAGE_SLOT: 9}, equipmentGeneratorSO: ARMED}, MARTA: }
         TradingGoodsSO GOODS: {unitsSO: TRADER, tradingGoods: [{tradingGoods: SWORD}]}
         QuestsSO: [ROAD]
         Template RUNNER: {QuestTree: }
@@ -41,7 +41,7 @@ public class SaveRepairTests : WorldTest
 
         """;
 
-    static readonly string _before = World(", GONE: ", "{LEVEL: 1, EXPIRIENCE: 0, WEIGHT: 3}", "{WEIGHT: 1}", "{HEALTH: 1}", "[]") + "QuestSO from _Q: {LAMPS: }\n";
+    static readonly string _before = "EquipmentItemSO GONE: {itemSO: GONE, equipmentSlotSO: HAND}\nCraftSchemeSO GONE: {craftSO: FORGE, groupSO: ALL, outputItems: GONE}\n" + World(", GONE: ", "{LEVEL: 1, EXPIRIENCE: 0, WEIGHT: 3}", "{WEIGHT: 1}", "{HEALTH: 1}", "[]") + "QuestSO from _Q: {LAMPS: }\n";
     static readonly string _after = World("", "{LEVEL: 1, EXPIRIENCE: 0, ARMOR: 9}", "{WEIGHT: 2}", "{HEALTH: 5}", "STEEL") + "QuestSO from _Q: {LANTERNS: }\n";
 
     static Unit Hero => Unit.Get("PLAYER")!;
@@ -64,13 +64,16 @@ public class SaveRepairTests : WorldTest
         Hero.Storage.Add(Asset<ItemSO>("GONE"), 4);
         Hero.Specializations.Items[0].Stats.SetBase(BaseParameterType.LEVEL, 4);
         new Unit(Asset<UnitSO>("TRADER"), "TRADER", register: true).Storage.Add(Asset<ItemSO>("SWORD"), 1);
+        Trader.Equipment.Slots[0].Set(new(Asset<ItemSO>("GONE"), 1), silent: true);
         Asset<KeyPointSO>("OLD").SaveKeyPoint();
         Asset<KeyPointSO>("START").SaveKeyPoint();
         Levels.Instance.Current = Level("CAMP");
         _ = Level("QUARRY");
         var quest = new Quest(Asset<QuestSO>("LAMPS"), "Q") { QuestGiver = new(Asset<UnitSO>("MARTA")), LastSavePointGUID = "asked" };
         Quests.Get(Asset<QuestsSO>("ROAD")).Add(quest);
-        Asset<CraftSchemeStorageSO>("BOOK").Storage.Add(Asset<CraftSchemeSO>("BLADE"));
+        var forge = new Craft(Asset<CraftSO>("FORGE"), "FORGE", register: true).ProductionLines;
+        foreach (var recipe in new[] { "BLADE", "GONE" })
+            forge.Add().CraftScheme = Asset<CraftSchemeStorageSO>("BOOK").Storage.Add(Asset<CraftSchemeSO>(recipe));
         QuestsInfo.Instance.AddCompleted("MAIN_2_1");
         PlayerData.Data.GameVersion = "0.0.9";
         more?.Invoke();
@@ -100,13 +103,13 @@ public class SaveRepairTests : WorldTest
         { "repairQuestsSOID: {LAMPS: LANTERNS}", () => (Quest.SOID, Quest.LastSavePointGUID), ("LANTERNS", "asked") },
         { "repairQuestsSOID: {LAMPS: LANTERNS}, repairQuestsSO: LANTERNS", () => (Quest.SOID, Quest.LastSavePointGUID), ("LANTERNS", "") },
         { "repairLevels: true, repairLevelData: {CAMP: COMPLETE, QUARRY: OPENED}", () => (Level("CAMP").state, Level("QUARRY").state, Of(Level("CAMP").Stats, "HEALTH")), (LevelSO.LevelState.COMPLETE, LevelSO.LevelState.CLOSED, 5f) },
-        { "repairStorages: true", () => Hero.Storage.Items.Single().SOID, "SWORD" },
+        { "repairStorages: true", () => (Hero.Storage.Items.Single().SOID, Trader.Equipment.Slots[0].IsEmpty), ("SWORD", true) },
         { "repairSpecializations: true", () => (Of(Hero.Specializations.Items[0].Stats, "LEVEL"), Of(Hero.Specializations.Items[0].Stats, "ARMOR"), Hero.Specializations.Items[0].Stats.Base.Items.Count), (4f, 9f, 3) },
         { "repairEvents: true, conditionPointsSO: START, eventPointsSO: NEXT, endEventPointsSO: END", () => Has("NEXT"), true },
         { "repairEvents: true, conditionPointsSO: START, eventPointsSO: NEXT, endEventPointsSO: OLD", () => Has("NEXT"), false },
         { "repairQuestEvents: true, mainQuestsSO: ROAD, questEventsRepairDatas: [{addQuestKeyPointsSO: TOLD}]", () => Has("TOLD"), true },
         { "repairQuestEvents: true, mainQuestsSO: ROAD, questEventsRepairDatas: [{questIDNotExist: LAMPS, addQuestKeyPointsSO: TOLD}]", () => Has("TOLD"), false },
-        { "repairCraftSchemes: true, craftSchemeStorageSO: BOOK", () => Of(Blade.Stats, "WEIGHT"), 2f },
+        { "repairCraftSchemes: true, craftSchemeStorageSO: BOOK", () => (Of(Blade.Stats, "WEIGHT"), Craft.Get("FORGE")!.ProductionLines.Items.Select(line => line.CraftScheme).SequenceEqual([Blade, null])), (2f, true) },
         { "repairItems: true", () => new[] { Hero.Storage.Items[0], Trader.Storage.Items[0], Hero.Equipment.Slots[0].Worn! }.All(stack => stack.HasProperty(Asset<PropertySO>("STEEL"))), true },
     };
 
