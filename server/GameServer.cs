@@ -50,6 +50,7 @@ public sealed class GameServer : IAsyncDisposable
     public Sessions Sessions { get; }
     public Passwords Passwords { get; }
     public Intake Intake { get; } = new();
+    public Outlet Outlet { get; } = new();
     public int Port { get; private set; }
     public DateTime Now => DateTime.SpecifyKind(_settings.Clock(), DateTimeKind.Unspecified);
 

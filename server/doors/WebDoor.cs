@@ -29,7 +29,7 @@ static class WebDoor
             var length = context.Request.ContentLength;
             var query = await server.Intake.Read(context.Request.BodyReader, length ?? Intake.MostBytes, length is not null, read, patience.Token);
             var answer = await reply(server, query);
-            await context.Response.WriteAsync(Payloads.Json(answer), patience.Token);
+            await server.Outlet.Send(context.Connection.RemoteIpAddress, Payloads.Json(answer), text => context.Response.WriteAsync(text, patience.Token));
         }
         catch (Exception failure) when (failure is Refusal or FormatException)
         {
@@ -68,7 +68,7 @@ static class WebDoor
     static async Task<NetworkQuery> Answer(GameServer server, NetworkQuery query)
     {
         var answer = new NetworkQuery { getData = query.getData };
-        await server.Answer(query.session, "", async call =>
+        await server.Answer(query.session, "a statement", async call =>
         {
             var came = await KnownStatements.Answer(call, query.sqlCommand);
             (answer.result, answer.base64data) = (came.Result, came.Table?.ToJson());

@@ -58,6 +58,20 @@ public class HostileTests
         Assert.Equal(Refusal.Failed, (await ada.Say("SEND_MESSAGE", """{"senderID":"ada","recieverID":"ada"}""")).errorCode);
     }
 
+    [Fact]
+    public async Task Whoever_leaves_long_answers_lying_gets_no_more()
+    {
+        var (outlet, answer, taken) = (new Outlet(), new string('x', 40 << 20), new TaskCompletionSource());
+        Task Send(string address, Task write) => outlet.Send(IPAddress.Parse(address), answer, _ => write);
+
+        var first = Send("10.0.0.1", taken.Task);
+        await Assert.ThrowsAsync<Refusal>(() => Send("10.0.0.1", Task.CompletedTask));
+        await Send("10.0.0.2", Task.CompletedTask);
+        taken.SetResult();
+        await first;
+        await Send("10.0.0.1", Task.CompletedTask);
+    }
+
     /// <summary>Half a frame, one of another length, or a graph in which some bytes are others.</summary>
     static byte[] Forged(string package, Random random, int number)
     {

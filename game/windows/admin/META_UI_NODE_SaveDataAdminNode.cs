@@ -9,6 +9,9 @@ public sealed class META_UI_NODE_SaveDataAdminNode : SceneComponent
 
     /// <summary>Nothing lies there that can be played. The game goes on as it was.</summary>
     public SceneEvent OnSaveDataMissingEvent = new();
+
+    /// <summary>The copy is made.</summary>
+    public SceneEvent OnSaveDataKeptEvent = new();
     LocalizationText _text_NumberLoad = null!;
     LocalizationText _text_NumberSave = null!;
 
@@ -21,7 +24,11 @@ public sealed class META_UI_NODE_SaveDataAdminNode : SceneComponent
         _text_NumberSave.Set($"{_number}", 0, false);
     }
 
-    public void SaveTo() => SaveSlots.Save(_number);
+    public void SaveTo()
+    {
+        if (SaveSlots.Save(_number))
+            OnSaveDataKeptEvent.Invoke();
+    }
 
     public void LoadFrom()
     {
