@@ -28,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>How long a request may take from its first byte to its answer.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    const int MostTries = 20;
+    const int MostTries = 20, MostLetters = 80;
 
     static readonly TimeSpan _look = TimeSpan.FromSeconds(2);
 
@@ -123,7 +123,10 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Who was refused what, and why: never what they wrote.</summary>
-    static void Note(Session? asker, string what, string why) => Console.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {asker?.User ?? "somebody"} {what}: {why}");
+    static void Note(Session? asker, string what, string why) => Console.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {Plain(asker?.User ?? "somebody")} {Plain(what)}: {why}");
+
+    /// <summary>Accounts and commands are called as a stranger likes: neither fills the log, nor begins a line in it.</summary>
+    static string Plain(string name) => string.Concat(name.Take(MostLetters).Where(static letter => !char.IsControl(letter)));
 
     async Task OpenDoors()
     {

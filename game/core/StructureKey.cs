@@ -69,6 +69,7 @@ public static class StructureKey
     // Items, trade and crafting
     public const string ITEM_CONTAINER = "ITEM_CONTAINER"; // a stack
     public const string ITEMS = "ITEMS"; // several stacks
+    public const string CHOSEN = "CHOSEN"; // the stack that was brought together with the window's own
     public const string GENERATED_ITEM = "GENERATED_ITEM";
     public const string ITEM_USE_TYPE = "ITEM_USE_TYPE";
     public const string EQUIPMENT_SLOT = "EQUIPMENT_SLOT";

@@ -36,6 +36,9 @@ public sealed class NetworkGameEvent
 [Serializable]
 public sealed class NetworkGameEvents
 {
+    /// <summary>The server takes no more in one command.</summary>
+    const int MostAtOnce = 1000;
+
     readonly List<NetworkGameEvent> _items = [];
 
     [NonSerialized] bool _isSending;
@@ -94,13 +97,15 @@ public sealed class NetworkGameEvents
         return true;
     }
 
-    /// <summary>All at once, or none, as a command.</summary>
+    /// <summary>As a command, which takes all it is given or none.</summary>
     internal async Work<bool> SendAll()
     {
-        var sent = Own.ToArray();
-        if (await NetworkSystem.Command("EVENTS", PlayerData.Data.ServerProfile.email, JSONSerializator.SerializeData(new { _items = sent })) is null)
-            return false;
-        _items.RemoveAll(sent.Contains);
+        foreach (var sent in Own.ToArray().Chunk(MostAtOnce))
+        {
+            if (await NetworkSystem.Command("EVENTS", PlayerData.Data.ServerProfile.email, JSONSerializator.SerializeData(new { _items = sent })) is null)
+                return false;
+            _items.RemoveAll(sent.Contains);
+        }
         return true;
     }
 }

@@ -26,15 +26,17 @@ public sealed class Passwords(int rounds)
     /// <summary>After ten wrong ones in a row the next for that account waits a minute.</summary>
     public async Task<bool> Fits(string password, string hash, string account)
     {
-        if (_tries.TryGetValue(account, out var tries) && tries.Wrong >= MostWrong && DateTime.UtcNow - tries.Last < _pause)
+        // Each is wrong until it fits, or a hundred that come at once would all be tried.
+        var now = DateTime.UtcNow;
+        var (wrong, _) = _tries.AddOrUpdate(account, (1, now), (_, tries) =>
+            tries.Wrong < MostWrong ? (tries.Wrong + 1, now) : now - tries.Last < _pause ? (MostWrong + 1, tries.Last) : (MostWrong, now));
+        if (wrong > MostWrong)
             throw new Refusal(Refusal.Busy);
         var (rounds, salt, kept) = hash.Split('.') switch { var parts => (int.Parse(parts[0], CultureInfo.InvariantCulture), parts[1], parts[2]) };
         var derived = await Derive(password, Convert.FromBase64String(salt), rounds);
         var fits = CryptographicOperations.FixedTimeEquals(derived, Convert.FromBase64String(kept));
         if (fits)
             _tries.TryRemove(account, out _);
-        else
-            _tries.AddOrUpdate(account, (1, DateTime.UtcNow), static (_, tries) => (tries.Wrong + 1, DateTime.UtcNow));
         return fits;
     }
 

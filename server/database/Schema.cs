@@ -13,6 +13,7 @@ public static class Schema
     static readonly HashSet<string>
         _numbers = ["Value", "EventValue", "Price", "MaxMembers", "CurrentMembers", "LeaderboardPosition", "ItemAmount", "ItemPrice", "BuyoutPrice", "LastBidderPrice", "SoldPrice", "SoldAmount"],
         _flags = ["Recieved", "IsBID"],
+        _names = ["GameName", "ID", "UserID"],
         _times = ["Until", "Date", "Time", "DateTime"];
 
     static readonly Dictionary<string, int> _longest = new()
@@ -39,7 +40,7 @@ public static class Schema
         _ => literal,
     };
 
-    /// <summary>Whether a text isn't too long for its column. Both databases take it then.</summary>
-    public static bool Holds(string column, object? value) =>
-        value is not string text || text.Length <= _longest.GetValueOrDefault(column, Line) && !text.Contains('\0');
+    /// <summary>Whether a text isn't too long for its column, and is there where its row is found by it. Both databases take it then.</summary>
+    public static bool Holds(string column, object? value) => value is null ? !_names.Contains(column)
+        : value is not string text || text.Length <= _longest.GetValueOrDefault(column, Line) && !text.Contains('\0');
 }

@@ -28,7 +28,12 @@ public sealed class Intake
             throw new Refusal(Refusal.Unknown);
         var turns = length <= Large ? null : length <= Huge ? _large : _huge;
         if (turns is not null)
+        {
+            // It has come before it takes a turn: whoever only announces something stands in nobody's way.
+            var come = await input.ReadAtLeastAsync((int)Math.Min(length, Huge), patience);
+            input.AdvanceTo(come.Buffer.Start);
             await turns.WaitAsync(patience);
+        }
         var bytes = _memory.Rent((int)length);
         try
         {

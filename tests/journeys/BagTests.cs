@@ -7,6 +7,7 @@ using GAME.CORE.SAVES;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.UI;
+using GAME.RPG.COMBAT;
 using GAME.RPG.UNIT;
 using GAME.WINDOWS;
 
@@ -60,6 +61,26 @@ public class BagTests : Journey
         Tap(Key.ESCAPE);
         Tap(Key.B);
         Assert.Null(Shown("INVENTORY"));
+    }
+
+    [Fact]
+    public void What_is_dropped_on_a_sword_is_set_into_it_or_used_on_it()
+    {
+        Open("CAMP");
+        foreach (var kind in new[] { "GEM", "MASTERS_MARK" })
+            Units.Instance.CurrentUnit!.Storage.Add(Content.Get<ItemSO>(kind)!, 2);
+        Tap(Key.B);
+        World.Run(0.5f);
+        Put("GEM");
+        Assert.Equal("GEM", Weapon!.Item.Sockets.Items[0].Item?.SOID);
+        Put("MASTERS_MARK");
+        Click("Mark it");
+        Assert.True(Weapon.HasProperty(Content.Get<PropertySO>("GROWS")!));
+        Put("MASTERS_MARK");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Only a weapon that bears no mark yet."));
+
+        static void Put(string kind) =>
+            Drag(Part("INVENTORY", "Carried").GetAllBelow<UI_SCROLLNODE_CommonNodeUI>().Find(row => row.GetData<ItemContainer>()?.SOID == kind)!.Object, Part("INVENTORY", "Weapon"));
     }
 
     [Fact]

@@ -135,7 +135,7 @@ public sealed class ConsoleTests : ServerTest
         Assert.True(PlayerData.KeyPoints.Has(3));
         Answer(console.GetProfileData(Ada));
         Assert.Equal((true, false, Root), (PlayerData.KeyPoints.Has(7), PlayerData.KeyPoints.Has(3), PlayerData.Data.ServerProfile.email));
-        Assert.True(PlayerData.Data.ServerProfile is { isServerSynchronized: true, isGuest: true });
+        Assert.True(PlayerData.Data.ServerProfile is { isServerSynchronized: true, isGuest: false });
         Assert.True(SaveDataBase.LoadData<SaveData>("mainSaveData", "save")!.KeyPoints.Has(7));
         Assert.True(SaveSlots.Load(1) is { ServerProfile.isGuest: false } own && own.KeyPoints.Has(3));
     }

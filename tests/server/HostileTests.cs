@@ -35,6 +35,29 @@ public class HostileTests
         silent.ForEach(client => client.Dispose());
     }
 
+    [Fact]
+    public async Task Nobody_stands_in_the_way_of_others()
+    {
+        await using var server = await Databases.Start(Databases.New("SQLite"));
+        var ada = await Visitor.Register(server, "ada");
+        var silent = new List<TcpClient>();
+        for (var i = 0; i < 64; i++)
+        {
+            silent.Add(new TcpClient("127.0.0.1", server.Port));
+            await silent[^1].GetStream().WriteAsync(TCPClient.ConvertToBytes(100_000));
+        }
+
+        var asked = Stopwatch.GetTimestamp();
+        Assert.True((await ada.Say("SAVE_PROFILE", new string('A', 100_000))).result);
+        Assert.InRange(Stopwatch.GetElapsedTime(asked), TimeSpan.Zero, GameServer.Patience / 2);
+        silent.ForEach(client => client.Dispose());
+
+        var deed = """{"userID":"ada","gameID":"Far Camp"}""";
+        Assert.Equal(Refusal.Failed, (await ada.Command("EVENTS", "ada", $$"""{"_items":[{{string.Join(',', Enumerable.Repeat(deed, 1001))}}]}""")).errorCode);
+        // Without a name nobody could ever mark it as read.
+        Assert.Equal(Refusal.Failed, (await ada.Say("SEND_MESSAGE", """{"senderID":"ada","recieverID":"ada"}""")).errorCode);
+    }
+
     /// <summary>Half a frame, one of another length, or a graph in which some bytes are others.</summary>
     static byte[] Forged(string package, Random random, int number)
     {

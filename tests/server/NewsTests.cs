@@ -98,6 +98,19 @@ public class NewsTests : ServerTest
     }
 
     [Fact]
+    public void However_many_deeds_wait_all_arrive()
+    {
+        Register(ServerType.TCP);
+        var deeds = new NetworkGameEvents();
+        for (var i = 0; i < 1001; i++)
+            deeds.Add(new("STEP", "COUNT", i));
+
+        Assert.True(Answer(deeds.SendToServerAsync()));
+        Assert.Empty(deeds.Items);
+        Assert.Equal(1001, CountDeeds("ada@far.camp"));
+    }
+
+    [Fact]
     public void The_trial_listener_hears_one_request()
     {
         var address = $"http://127.0.0.1:{FreePort()}/connection/";

@@ -55,13 +55,15 @@ public class SessionTests
     {
         await using var server = await Databases.Start(Databases.New("SQLite"));
         var ada = await Visitor.Register(server, "ada");
-        for (var i = 0; i < 10; i++)
-            Assert.False(await LogsIn(server, "ada", $"guess {i}"));
+        var guesses = await Task.WhenAll(Enumerable.Range(0, 30).Select(i => LogIn(server, "ada", $"guess {i}")));
 
+        Assert.Equal(10, guesses.Count(answer => answer.errorCode == Refusal.Login));
         Assert.False(await LogsIn(server, "ada", "ada's own"));
         Assert.True(await LogsIn(server, "ada", ada.Token!));
     }
 
-    static async Task<bool> LogsIn(GameServer server, string name, string password) =>
-        (await new Visitor(server, name).Command("LOGIN", name, new SERVER.PlayerProfile { ID = name, password = password, gameName = "Far Camp" })).result;
+    static async Task<bool> LogsIn(GameServer server, string name, string password) => (await LogIn(server, name, password)).result;
+
+    static Task<SERVER.NetPackage> LogIn(GameServer server, string name, string password) =>
+        new Visitor(server, name).Command("LOGIN", name, new SERVER.PlayerProfile { ID = name, password = password, gameName = "Far Camp" });
 }

@@ -223,6 +223,8 @@ public sealed class USELOGIC_ShowUISO : UseActionSO
 {
     UISO _uiSO = null!;
 
+    public UISO UISO => _uiSO;
+
     public override bool CanUse(Structure data) => IsUseType(data) && ShownIn(data) is not null;
 
     public override bool Use(Structure data)

@@ -26,7 +26,6 @@ public sealed partial class NETWORK_ServerPanel
             return;
         CloudSave.Play(save);
         PlayerData.SaveData(onlyData: true);
-        (save.ServerProfile.isServerSynchronized, save.ServerProfile.isGuest) = (true, true);
         GameLog.Log("Save data from server accepted!");
         GameLog.Log($"The own game lies in slot {slot}.");
     }

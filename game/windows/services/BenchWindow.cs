@@ -11,6 +11,15 @@ public abstract class BenchWindow : PlayersWindow
     /// <summary>Things move on while a window is open: each deed asks first.</summary>
     protected bool IsHeld => !ItemContainer.IsTotalEmpty(_itemContainer) && UseActionSO.IsHeld(_itemContainer!, _data);
 
+    /// <summary>The other thing, where the player has brought two together.</summary>
+    protected ItemContainer? Chosen => _data.Get(StructureKey.CHOSEN) as ItemContainer;
+
+    /// <summary>Says which things it is for.</summary>
+    public virtual string Refusal => "";
+
+    /// <summary>Whether it is for one thing that is dropped on another. Its template answers too, before there is a window.</summary>
+    public virtual bool Joins(ItemContainer dropped, ItemContainer thing) => false;
+
     protected void Take(Structure? data)
     {
         _data = data ?? new();

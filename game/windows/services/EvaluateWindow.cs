@@ -21,7 +21,12 @@ public abstract class EvaluateWindow : BenchWindow
         OnInitEvent.Invoke(Fits);
         if (_itemContainer is not null)
             OnInitEvolutionItemEvent.Invoke(_itemContainer);
+        if (Chosen is not null)
+            Panel?.OnItemSelected(Chosen);
     }
+
+    public override string Refusal => Panel?.NothingFits ?? "";
+    public override bool Joins(ItemContainer dropped, ItemContainer thing) => Fits(thing);
 
     public void SetItem(ItemContainer itemContainer) => _itemToEvaluate = itemContainer;
 
@@ -41,6 +46,8 @@ public abstract class EvaluateWindow : BenchWindow
         _unit.Equipment.Recalculate();
         OnCompleteEvent.Invoke();
     }
+
+    ItemSelectPanel? Panel => Object.GetAllBelow<ItemSelectPanel>(alsoInactive: true).FirstOrDefault();
 
     protected abstract bool Fits(ItemContainer thing);
     protected abstract bool Apply(ItemContainer means, ItemContainer thing);

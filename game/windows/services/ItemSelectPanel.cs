@@ -23,9 +23,10 @@ public abstract class ItemSelectPanel : SceneComponent
 
     [NonSerialized] protected ItemContainer? _selectedItem;
 
+    public string NothingFits => _nothingFits.Text;
     protected abstract List<ItemContainer> Offered { get; }
 
-    public void OnStartSelectItemButtonClick() => OnStartItemSelectionEvent.Invoke(ItemData.Choice(Offered, OnItemSelected, _nothingFits.Text));
+    public void OnStartSelectItemButtonClick() => OnStartItemSelectionEvent.Invoke(ItemData.Choice(Offered, OnItemSelected, NothingFits));
 
     public void OnItemSelected(ItemContainer? itemContainer)
     {

@@ -21,7 +21,10 @@ public sealed class META_UI_RepairKitWindow : BenchWindow
         Take(data);
         _selectedItemContainer = null;
         OnInitEvent.Invoke();
+        _scrollView.Nodes.Find(node => Chosen is not null && node.GetData<ItemContainer>() == Chosen)?.OnAction();
     }
+
+    public override bool Joins(ItemContainer dropped, ItemContainer thing) => thing.Item.HasDurability();
 
     public void UpdateInfo()
     {

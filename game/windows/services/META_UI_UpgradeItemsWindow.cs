@@ -29,8 +29,9 @@ public sealed class META_UI_UpgradeItemsWindow : BenchWindow
     /// <summary>Said where nothing in the bag fits.</summary>
     LocalizationTextData _nothingFits = new();
 
-    [NonSerialized] Attachments _attachments = null!;
     [NonSerialized] Socket? _selectedSocket;
+
+    Attachments Attachments => new(_weapon_propertySO, _weapon_attachment_propertySO, _armor_propertySO, _armor_attachment_propertySO, _filterPropertysSO);
 
     public void Init(Structure? data)
     {
@@ -38,13 +39,20 @@ public sealed class META_UI_UpgradeItemsWindow : BenchWindow
         if (ItemContainer.IsTotalEmpty(_itemContainer))
             return;
         var stack = _itemContainer!;
-        _attachments = new(_weapon_propertySO, _weapon_attachment_propertySO, _armor_propertySO, _armor_attachment_propertySO, _filterPropertysSO);
         _image_BigIcon?.Sprite = stack.ItemSO?.Icons.ElementAtOrDefault(1) ?? stack.ItemSO?.Icon;
         _text_HeaderName?.Set(0, stack.ItemSO?.Title, false);
-        _text_AttachmentList?.Set(0, string.Concat(_attachments.TypesOf(stack).Select(static type => $" - {type.Title} \r\n")), false);
+        _text_AttachmentList?.Set(0, string.Concat(Attachments.TypesOf(stack).Select(static type => $" - {type.Title} \r\n")), false);
         OnInitEvent.Invoke(stack);
         OnUnitInitEvent.Invoke(_unit);
+        if (Chosen is null)
+            return;
+        _selectedSocket = stack.Item.Sockets.Items.Find(static socket => socket.IsEmpty);
+        AddItemToSlot(Chosen);
     }
+
+    /// <summary>Also where all sockets are full: one sees then what lies in them.</summary>
+    public override bool Joins(ItemContainer dropped, ItemContainer thing) =>
+        Attachments.KindFor(thing) is { } kind && dropped.HasProperty(kind) && dropped.HasOneOfPropertys(Attachments.TypesOf(thing));
 
     public void UpdateInfo()
     {
@@ -52,7 +60,7 @@ public sealed class META_UI_UpgradeItemsWindow : BenchWindow
             OnStatsInitEvent.Invoke(_itemContainer.Stats);
     }
 
-    public List<ItemContainer> GetFilteredItems() => _unit?.Storage.GetByFilter(stack => _attachments.Fits(stack, _itemContainer!)) ?? [];
+    public List<ItemContainer> GetFilteredItems() => _unit?.Storage.GetByFilter(stack => Attachments.Fits(stack, _itemContainer!)) ?? [];
 
     public void OnAddItemToSlot(Socket socket)
     {
@@ -67,7 +75,7 @@ public sealed class META_UI_UpgradeItemsWindow : BenchWindow
     /// <summary>The bag may have changed since it was asked for.</summary>
     public void AddItemToSlot(ItemContainer itemContainer)
     {
-        if (_selectedSocket is null || !IsHeld || !_attachments.Put(itemContainer, _itemContainer!, _selectedSocket))
+        if (_selectedSocket is null || !IsHeld || !Attachments.Put(itemContainer, _itemContainer!, _selectedSocket))
             return;
         _unit?.Equipment.Recalculate();
         OnSocketFilledEvent.Invoke();
