@@ -68,8 +68,6 @@ public class ClanTests : PlayTest
         Click("Leave the clan");
         Click("OK");
         Await("You are in no clan.");
-        Show("MAIL");
-        Await("You belong to The <b>Late</b> Risers now");
     }
 
     [Fact]

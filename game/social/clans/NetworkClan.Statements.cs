@@ -52,10 +52,6 @@ public sealed partial class NetworkClan
     public static Work<List<NetworkClan>?> FindMemberClan(string memberID) =>
         Read(ClansOfMembers + Sql.Text($"GameClanMembers.GameName = {App.Product} AND GameClanMembers.UserID = {memberID}"));
 
-    /// <summary>Something about the clan by letter, so that they hear of it wherever they are.</summary>
-    internal Work<bool> Tell(string accountID, LocalizationTextData text) =>
-        NetworkSystem.SendMail(new(Account.Acting(), accountID, text.Text.Replace("{0}", name), "", "", 0));
-
     internal static async Work<bool> Write(string sql) => await NetworkSystem.ExecuteQuery(new() { sqlCommand = sql }) is { result: true };
 
     internal static Work<ResultTable?> Ask(string sql) => NetworkSystem.GetDataTable(new() { getData = true, sqlCommand = sql });

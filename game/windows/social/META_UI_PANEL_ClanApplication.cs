@@ -22,9 +22,6 @@ public sealed class META_UI_PANEL_ClanApplication : SceneComponent
     string _userID = Account.Fallback;
     LocalizationText? _text_Applicated;
 
-    /// <summary>What the leader gets by letter. {0} is the clan.</summary>
-    LocalizationTextData _letterText = new();
-
     /// <summary>Lets the player ask again.</summary>
     OnlineView? _online;
 
@@ -64,7 +61,7 @@ public sealed class META_UI_PANEL_ClanApplication : SceneComponent
     public void OnSendApplicationButtonClick()
     {
         if (_networkClan is { } clan)
-            Ask(async () => await NetworkClanApplication.Send(new(clan.ID, currentUserID)) && await clan.Tell(clan.clanLeaderID, _letterText));
+            Ask(() => NetworkClanApplication.Send(new(clan.ID, currentUserID)));
     }
 
     public void OnCancelApplicationButtonClick() => Ask(() => NetworkClanApplication.Remove(currentUserID));

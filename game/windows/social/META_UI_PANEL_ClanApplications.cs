@@ -6,9 +6,6 @@ namespace GAME.META.UI.CLAN_WINDOW;
 /// <summary>Who would like to be in a clan. The leader takes them in or turns them away.</summary>
 public sealed class META_UI_PANEL_ClanApplications : ClanPeoplePanel
 {
-    /// <summary>What somebody gets by letter who was taken in. {0} is the clan.</summary>
-    LocalizationTextData _letterText = new();
-
     [NonSerialized] List<NetworkClanApplication> _applications = [];
     [NonSerialized] NetworkClanApplication? _selectedApplication;
 
@@ -26,8 +23,8 @@ public sealed class META_UI_PANEL_ClanApplications : ClanPeoplePanel
 
     public void OnAcceptButtonClick()
     {
-        if (_selectedApplication is { } application && _networkClan is { } clan)
-            Do(() => Accept(application, clan));
+        if (_selectedApplication is { } application)
+            Do(() => Accept(application));
     }
 
     public void OnRejectButtonClick()
@@ -52,16 +49,8 @@ public sealed class META_UI_PANEL_ClanApplications : ClanPeoplePanel
     }
 
     /// <summary>Who has found another clan meanwhile wants nothing here any more.</summary>
-    async Work<bool> Accept(NetworkClanApplication application, NetworkClan clan)
-    {
-        if (await NetworkClan.FindMemberClan(application.UserID) is not { } clans)
-            return false;
-        if (clans.Count == 0)
-        {
-            if (!await NetworkClan.AddMember(new(application)))
-                return false;
-            _ = clan.Tell(application.UserID, _letterText);
-        }
-        return await NetworkClanApplication.Remove(application.UserID);
-    }
+    static async Work<bool> Accept(NetworkClanApplication application) =>
+        await NetworkClan.FindMemberClan(application.UserID) is { } clans
+        && (clans.Count > 0 || await NetworkClan.AddMember(new(application)))
+        && await NetworkClanApplication.Remove(application.UserID);
 }
