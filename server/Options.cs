@@ -30,5 +30,7 @@ public sealed class Options
     }
 
     public string? Text(string name) => _values.GetValueOrDefault(name);
-    public int? Number(string name) => int.TryParse(Text(name), out var number) ? number : null;
+
+    public int? Number(string name) => Text(name) is not { } text ? null
+        : int.TryParse(text, out var number) ? number : throw new ArgumentException($"--{name} needs a number: \"{text}\" is none.");
 }

@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Buffers.Text;
 using System.Collections.Concurrent;
-
 using System.Runtime.Serialization;
 using System.Text;
 using System.Text.Encodings.Web;

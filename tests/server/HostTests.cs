@@ -34,6 +34,14 @@ public class HostTests
     }
 
     [Fact]
+    public void What_was_mistyped_is_said()
+    {
+        Assert.Equal((5000, null), (new Options(["--port", "5000"]).Number("port"), new Options([]).Number("port")));
+        Assert.Throws<ArgumentException>(() => new Options(["--prot=5000"]));
+        Assert.Throws<ArgumentException>(() => new Options(["--port=50oo"]).Number("port"));
+    }
+
+    [Fact]
     public async Task With_a_certificate_both_doors_speak_nothing_else()
     {
         var file = Databases.New("SQLite") + ".pem";
