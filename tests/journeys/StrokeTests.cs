@@ -1,6 +1,7 @@
 using ENGINE;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using GAME.BEHAVIOUR.TREE;
 using GAME.CORE.EVENTS;
 using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
@@ -42,6 +43,27 @@ public class StrokeTests : Journey
         Player.Get<RigidBody>()!.Teleport(Foe!.Object.Position + new Vector3(-2, 0, 0));
         WaitFor("the end", static () => Health <= 0, 60);
         WaitFor("the fall", static () => !Player.Get<WorldTarget>()!.isAlive, 1);
+    }
+
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(15, true)]
+    public void Nobody_turns_to_a_crate_while_a_foe_is_coming(float away, bool turns)
+    {
+        Open("QUARRY");
+        var crate = Scenes.FindAll<WorldObject>().Where(static thing => thing.WorldObjectSO?.ID == "CRATE").MinBy(static thing => Vector3.Distance(thing.Object.Position, Player.Position))!;
+        WaitFor("a foe", static () => Foe is not null);
+        foreach (var (number, body) in Scenes.FindAll<WorldUnit>().Where(static body => body.Object != Player).Index())
+        {
+            body.Object.Get<BehaviourTree>()!.Enabled = false;
+            body.Object.Get<RigidBody>()!.Teleport(crate.Object.Position + new Vector3(-2, number * 9, away));
+        }
+        Player.Get<RigidBody>()!.Teleport(crate.Object.Position - new Vector3(2, 0, 0));
+        World.Run(0.2f);
+        Player.LocalAngles = new(0, 180, 0);
+        Input.Tap(Key.F);
+        World.Run(0.3f);
+        Assert.Equal(turns, Player.Forward.X > 0.7f);
     }
 
     /// <summary>Nobody strikes more often because their display is faster.</summary>
