@@ -8,6 +8,7 @@ using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
 using GAME.PRESENTATION.UI;
 using GAME.RPG.COMBAT;
+using GAME.RPG.PARAMETERS;
 using GAME.RPG.UNIT;
 using GAME.WINDOWS;
 
@@ -79,8 +80,18 @@ public class BagTests : Journey
         Put("MASTERS_MARK");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Only a weapon that bears no mark yet."));
 
-        static void Put(string kind) =>
-            Drag(Part("INVENTORY", "Carried").GetAllBelow<UI_SCROLLNODE_CommonNodeUI>().Find(row => row.GetData<ItemContainer>()?.SOID == kind)!.Object, Part("INVENTORY", "Weapon"));
+        // Where only one will do, it is chosen already.
+        Units.Instance.CurrentUnit!.Storage.Add(Content.Get<ItemSO>("TEMPERING_SALT")!, 1);
+        World.Run(0.2f);
+        var before = Weapon.Stats.GetCurrentValue(BaseParameterType.SLASH_DAMAGE);
+        Input.Click(Canvas.ScreenPointOf(Carried("TEMPERING_SALT")));
+        World.Run(0.5f);
+        Click("TEMPER");
+        Click("Temper it");
+        Assert.Equal(before + 5, Weapon.Stats.GetCurrentValue(BaseParameterType.SLASH_DAMAGE));
+
+        static SceneObject Carried(string kind) => Part("INVENTORY", "Carried").GetAllBelow<UI_SCROLLNODE_CommonNodeUI>().Find(row => row.GetData<ItemContainer>()?.SOID == kind)!.Object;
+        static void Put(string kind) => Drag(Carried(kind), Part("INVENTORY", "Weapon"));
     }
 
     [Fact]

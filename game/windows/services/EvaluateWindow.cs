@@ -23,6 +23,8 @@ public abstract class EvaluateWindow : BenchWindow
             OnInitEvolutionItemEvent.Invoke(_itemContainer);
         if (Chosen is not null)
             Panel?.OnItemSelected(Chosen);
+        else
+            Panel?.ChooseOnlyOne();
     }
 
     public override string Refusal => Panel?.NothingFits ?? "";

@@ -37,6 +37,13 @@ public abstract class ItemSelectPanel : SceneComponent
             OnSelectItemFalseEvent.Invoke();
     }
 
+    /// <summary>Where nothing else will do, there is no choice.</summary>
+    public void ChooseOnlyOne()
+    {
+        if (Offered is [var only])
+            OnItemSelected(only);
+    }
+
     public void OnUnselectItem() => OnItemSelected(null);
     public void OnUnsetItemButtonClick() => OnUnselectItem();
 
