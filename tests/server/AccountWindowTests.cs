@@ -151,6 +151,10 @@ public class AccountWindowTests : ServerTest
 
         // Somebody new doesn't get their game.
         DeviceAccount.Leave();
+        var isOthers = false;
+        window.OnOthersGameEvent.Raised += others => isOthers = others;
+        window.Init(null);
+        Assert.True(isOthers);
         Register(window, "cleo@far.camp", "Cleo", "c", "Replaced");
         Assert.Equal((0, "cleo@far.camp", ""), (Power, Record.email, Kept));
     }

@@ -21,6 +21,9 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
     /// <summary>Whether a guest plays here, whose account nobody else can come back to.</summary>
     public SceneEvent<bool> OnGuestEvent = new();
 
+    /// <summary>Whether the game here is that of somebody who has logged out: whoever is new begins another.</summary>
+    public SceneEvent<bool> OnOthersGameEvent = new();
+
     /// <summary>The server is being asked.</summary>
     public SceneEvent OnWaitEvent = new();
 
@@ -55,6 +58,7 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
         _regForm.Init();
         _logForm.Init();
         OnGuestEvent.Invoke(Record.isGuest);
+        OnOthersGameEvent.Invoke(PlayerData.IsServerProfileExist && !Record.isGuest);
         (Record.isServerSynchronized ? OnInitLoginEvent : OnInitRegistrationEvent).Invoke();
     }
 
