@@ -210,6 +210,26 @@ public class MailTests : PlayTest
         Assert.Equal("SWORD", Assert.Single(Letters.Items).GetAttachments().Single().GetItem()!.SOID);
     }
 
+    [Fact]
+    public void What_was_read_on_another_device_comes_with_the_game()
+    {
+        Open(ServerType.TCP);
+        BeWithBag("ada");
+        BeWithBag("bo");
+        Assert.True(Answer(GameMails.Refresh()));
+        Be("ada");
+        var mail = new GameMail("ada@far.camp", "bo@far.camp", "Read elsewhere", "", "", 0);
+        Assert.True(Answer(NetworkSystem.SendMail(mail)));
+        Be("bo");
+        (mail.recieved, mail.recievedTime) = (true, NetworkSystem.ServerTime);
+        Assert.True(Answer(GameMails.UpdateMail(mail)));
+        Assert.True(Answer(GameMails.Refresh()));
+        Assert.Empty(Letters.Items);
+        CloudSave.Play(new SaveData());
+        Assert.True(Answer(GameMails.Refresh()));
+        Assert.Equal("Read elsewhere", Assert.Single(Letters.Items).header);
+    }
+
     static async Work<bool> Done(Work work)
     {
         await work;

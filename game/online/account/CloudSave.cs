@@ -32,5 +32,6 @@ public static class CloudSave
     {
         save.Keep(account);
         PlayerData.ReinitSaveData(save);
+        PlayerData.NetData.RecievedMails.AskForAll();
     }
 }

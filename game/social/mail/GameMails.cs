@@ -45,6 +45,9 @@ public sealed partial class GameMails : IAfterLoad
             TakenThings.Instance.ThrowAway(mail);
     }
 
+    /// <summary>The game has come from another device, and letters were read there.</summary>
+    internal void AskForAll() => _completeFor = null;
+
     /// <summary>
     /// Brings the player's new letters. A device that doesn't know the account yet also gets those that were read elsewhere, but for
     /// the game's own that are empty. False where the server doesn't answer.
