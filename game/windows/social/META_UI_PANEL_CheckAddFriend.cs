@@ -25,7 +25,7 @@ public sealed class META_UI_PANEL_CheckAddFriend : SceneComponent
 
     public void OnOkButtonClick()
     {
-        if (_inputField.Text.Equals(PlayerData.Data.ServerProfile.email, StringComparison.OrdinalIgnoreCase))
+        if (_inputField.Text.Trim().Equals(PlayerData.Data.ServerProfile.email, StringComparison.OrdinalIgnoreCase))
             OnOwnAddressEvent.Invoke();
         else
             CheckAccountExist();
@@ -51,7 +51,7 @@ public sealed class META_UI_PANEL_CheckAddFriend : SceneComponent
     {
         if (_question.IsOpen)
             return;
-        var account = _inputField.Text;
+        var account = _inputField.Text.Trim();
         if (!NetworkSystem.IsLogined || !NetworkSystem.CanConnect || !await _question.Ask(() => ask(account), yes, no))
             _ = _online?.Explain();
     }
