@@ -56,5 +56,7 @@ public abstract class ItemSelectPanel : SceneComponent
         _image_Tier?.Color = _gradesSO?.GetColor(ItemData.TierOf(stack)) ?? default;
     }
 
+    protected override void OnEnable() => GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+
     protected override void OnDisable() => OnUnselectItem();
 }
