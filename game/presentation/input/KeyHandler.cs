@@ -32,6 +32,9 @@ public sealed class KeyHandler : SceneComponent
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
 
+    /// <summary>Taken off the distance: whoever has something to tell goes before the things beside them.</summary>
+    float _nearer;
+
     [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
 
     /// <summary>What the player runs into: that of the thing over which this hangs.</summary>
@@ -48,7 +51,7 @@ public sealed class KeyHandler : SceneComponent
             foreach (var part in _outline)
                 if (part.IsLive)
                     nearest = MathF.Min(nearest, DistanceTo(part.ClosestPoint(player.Position + Knee)));
-            return (nearest < float.MaxValue ? nearest : DistanceTo(Object.Position)) / (_hasKey ? Keeps : 1);
+            return (nearest < float.MaxValue ? nearest : DistanceTo(Object.Position)) / (_hasKey ? Keeps : 1) - _nearer;
 
             float DistanceTo(Vector3 place)
             {
@@ -57,6 +60,8 @@ public sealed class KeyHandler : SceneComponent
             }
         }
     }
+
+    public float Nearer { get => _nearer; set => _nearer = value; }
 
     /// <summary>Whoever walks through a window by keys can still use its letters and numbers, unless they write.</summary>
     bool WasKeyPressed => Input.WasPressed(_key)
