@@ -15,7 +15,7 @@ public static class TextUtils
 
     public static string Color(string text, Color color) => text == "" ? "" : $"<color=#{Utils.GetHashFromColor(color)}>{text}</color>";
 
-    /// <summary>A number as the current language writes it.</summary>
+    /// <summary>A number as the current language writes it: the text NUMBER is 1,234.5 with its marks.</summary>
     public static string Number(float value, string format = "")
     {
         if (Content.Get<TextSO>("NUMBER")?.Text.Text is not [_, var group, .., var point, _])

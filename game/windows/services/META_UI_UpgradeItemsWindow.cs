@@ -29,9 +29,10 @@ public sealed class META_UI_UpgradeItemsWindow : BenchWindow
     /// <summary>Said where nothing in the bag fits.</summary>
     LocalizationTextData _nothingFits = new();
 
+    [NonSerialized] Attachments? _attachments;
     [NonSerialized] Socket? _selectedSocket;
 
-    Attachments Attachments => new(_weapon_propertySO, _weapon_attachment_propertySO, _armor_propertySO, _armor_attachment_propertySO, _filterPropertysSO);
+    Attachments Attachments => _attachments ??= new(_weapon_propertySO, _weapon_attachment_propertySO, _armor_propertySO, _armor_attachment_propertySO, _filterPropertysSO);
 
     public void Init(Structure? data)
     {
