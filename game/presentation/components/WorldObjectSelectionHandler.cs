@@ -22,7 +22,7 @@ public sealed class WorldObjectSelectionHandler : SceneComponent, IPointerPress,
     public SceneEvent OnTooFarEvent = new();
 
     /// <summary>How near whoever the camera follows must be to the place, in units; at 0 the distance doesn't matter.</summary>
-    float _reach = 4;
+    float _reach;
 
     bool _useDoubleClick = true;
 
