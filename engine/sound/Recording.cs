@@ -6,7 +6,7 @@ namespace ENGINE.SOUND;
 /// <summary>A sound as samples. Its length is known at once; the samples are made on another thread when first wanted.</summary>
 sealed class Recording
 {
-    const float Short = 30;
+    const float Short = 32;
 
     static readonly ConditionalWeakTable<Sound, Recording> _known = [];
     static int _othersAsked;
