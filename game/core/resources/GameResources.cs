@@ -10,7 +10,7 @@ namespace GAME.CORE.RESOURCES;
 public static class GameResources
 {
     const string TimeFormat = "yyyy'-'MM'-'dd'T'HH':'mm':'ss";
-    const int MostPauses = 8;
+    const int MostPauses = 2;
 
     /// <summary>What has been taken in of one class.</summary>
     sealed class Shelf
