@@ -21,6 +21,15 @@ public sealed class CraftMaterials
     /// <summary>All that goes in has been put in.</summary>
     public bool ConditionMet() => _inputMaterials.TrueForAll(static material => material.ConditionMet());
 
+    /// <summary>The first of what goes in that a bag holds too little of, and how much is missing.</summary>
+    public (ItemSO Kind, float Missing)? MissingIn(Storage storage)
+    {
+        foreach (var needed in _inputMaterials.Select(static material => material.ItemContainer))
+            if (needed.ItemSO is { } kind && needed.Amount - storage.GetAmount(kind) is var missing and > 0)
+                return (kind, missing);
+        return null;
+    }
+
     public void SetAmount(float amount)
     {
         _outputMaterials.ForEach(material => material.SetAmount(amount));

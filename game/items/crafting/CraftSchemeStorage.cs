@@ -79,6 +79,8 @@ public sealed class CraftSchemeStorage
 [Serializable]
 public sealed class CraftScheme
 {
+    const float LeastSeconds = 1;
+
     public string ID = Guid.NewGuid().ToString();
     public string SOID;
     [NonSerialized] CraftSchemeSO? _craftSchemeSO;
@@ -96,6 +98,10 @@ public sealed class CraftScheme
     /// <summary>Seconds and coins for one batch.</summary>
     public float ProductionTime => _stats.GetCurrentResultValue(BaseParameterType.PRODUCTION_TIME);
     public float ProductionPrice => _stats.GetCurrentResultValue(BaseParameterType.PRODUCTION_COST);
+
+    /// <summary>The same for whoever has learned to need so many seconds, or so many per cent, less.</summary>
+    public float TimeFor(float secondsLess) => ProductionTime - secondsLess is var left and > 0 ? left : LeastSeconds;
+    public float PriceFor(float percentLess) => Math.Max(0, ProductionPrice - ProductionPrice / 100 * percentLess);
 
     public CraftMaterial? GetFirstOutput() => _craftMaterials.OutputMaterials.FirstOrDefault();
 }

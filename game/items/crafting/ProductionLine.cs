@@ -81,6 +81,16 @@ public sealed class ProductionLine
         OnTimeChangeNonSerialized?.Invoke(this);
     }
 
+    /// <summary>Asks for all that so many batches take, and sets their time, for whoever needs so many seconds less for each.</summary>
+    public void FitToAmount(float secondsLess)
+    {
+        if (_craftScheme is null || _state == ProductionLineState.WORKING)
+            return;
+        _craftMaterials?.SetAmount(_productionAmount);
+        var total = (_craftScheme.ProductionTime - secondsLess) * _productionAmount;
+        SetTime(total <= 1 ? _productionAmount : total);
+    }
+
     /// <summary>Each thing that is missing is told by itself.</summary>
     public bool CanStartProduction()
     {
@@ -98,6 +108,23 @@ public sealed class ProductionLine
                 RiseError(error);
             return isMet;
         }
+    }
+
+    /// <summary>What goes in is taken out of the bag first, then the price is paid. If anything is short, the bag has all of it back and nothing is paid.</summary>
+    public bool Start(Storage bag, SavedValueSO currency, float price)
+    {
+        if (_state == ProductionLineState.WORKING || _craftMaterials is not { } materials)
+            return false;
+        materials.AddFromStorage(bag);
+        if (!CanStartProduction() || !Till.Pay(currency, price))
+        {
+            foreach (var stack in materials.ReturnAllItems())
+                MetaGame.AddToStorage(bag, stack);
+            return false;
+        }
+        foreach (var used in materials.InputMaterials.SelectMany(static material => material.Storage.Items))
+            Attachments.SaveFrom(used);
+        return Start();
     }
 
     public bool Start()

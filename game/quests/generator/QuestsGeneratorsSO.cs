@@ -1,3 +1,4 @@
+using ENGINE;
 using ENGINE.CONTENT;
 
 namespace GAME.RPG.QUEST;
@@ -8,6 +9,19 @@ public sealed class QuestsGeneratorsSO : BaseSO
     List<QuestGeneratorStruct> _generatorsData = [];
 
     public List<QuestGeneratorStruct> QuestGeneratorsData => _generatorsData;
+
+    /// <summary>A quest of each kind that has come so far, the likelier kinds more often, until there are so many.</summary>
+    public List<Quest> Draw(int most)
+    {
+        var drawn = new List<Quest>();
+        for (var left = _generatorsData.FindAll(static kind => kind.IsConditionMet()).OrderBy(static kind => kind.chance).ToList(); left.Count > 0 && drawn.Count < most;)
+        {
+            var index = GameRandom.GetRandomChanceIndex([.. left.Select(static kind => Maths.ToInt(kind.chance * 100))]);
+            drawn.Add(left[index].questGeneratorSO.Generate());
+            left.RemoveAt(index);
+        }
+        return drawn;
+    }
 }
 
 /// <summary>One of these kinds: how often it is drawn, and from when on.</summary>

@@ -7,8 +7,6 @@ namespace GAME.META.UI.CRAFT_WINDOW;
 /// <summary>Shows the chosen recipe and what it takes, and starts the work.</summary>
 public sealed class META_UI_PANEL_Craft : SceneComponent
 {
-    const float LeastSeconds = 1;
-
     public SceneEvent<Craft> OnInitEvent = new();
 
     /// <summary>So many seconds less for each batch.</summary>
@@ -131,56 +129,23 @@ public sealed class META_UI_PANEL_Craft : SceneComponent
 
     public void OnStartCraftButtonClick()
     {
-        if (_softMoneySO.Value >= TotalPrice)
-            StartCraft();
+        if (!IsWorking && _softMoneySO.Value >= TotalPrice && _unit is not null && Line?.Start(_unit.Storage, _softMoneySO, TotalPrice) == false && Short is var (kind, missing))
+            OnMissingEvent.Invoke(string.Format(_missing.Text, kind.Title, missing));
         CheckCraftStatus();
     }
 
     public void OnCraftComplete(ItemContainer made) => CheckCraftStatus();
 
     /// <summary>The first material that the bag has too little of, and how much is missing.</summary>
-    (ItemSO Kind, float Missing)? Short
-    {
-        get
-        {
-            foreach (var needed in Line?.CraftMaterials?.InputMaterials.Select(static material => material.ItemContainer) ?? [])
-                if (needed.ItemSO is { } kind && needed.Amount - (_unit?.Storage.GetAmount(kind) ?? 0) is var missing and > 0)
-                    return (kind, missing);
-            return null;
-        }
-    }
+    (ItemSO Kind, float Missing)? Short => _unit is null ? null : Line?.CraftMaterials?.MissingIn(_unit.Storage);
 
     float TotalPrice => (Line?.ProductionAmount ?? 0) * _craftPrice;
 
     void SetCosts(CraftScheme scheme)
     {
-        _craftPrice = Math.Max(0, scheme.ProductionPrice - scheme.ProductionPrice / 100 * _reduceCost);
-        _craftTime = scheme.ProductionTime - _reduceTime;
-        if (_craftTime <= 0)
-            _craftTime = LeastSeconds;
+        (_craftPrice, _craftTime) = (scheme.PriceFor(_reduceCost), scheme.TimeFor(_reduceTime));
         _text_Price?.Set(0, WINDOWS.ItemData.TextOf(_craftPrice), false);
         (_craftPrice > 0 ? OnHasPriceTrueEvent : OnHasPriceFalseEvent).Invoke();
-    }
-
-    /// <summary>What goes in is taken out of the bag first; if anything is short, all of it goes back and nothing is paid.</summary>
-    void StartCraft()
-    {
-        if (Line is not { State: not ProductionLineState.WORKING, CraftMaterials: { } materials, ProductionAmount: > 0 } line || _unit is null)
-            return;
-        materials.AddFromStorage(_unit.Storage);
-        if (line.CanStartProduction())
-        {
-            if (TotalPrice > 0)
-                _softMoneySO.SavedValue.Value -= TotalPrice;
-            line.Start();
-            foreach (var used in materials.InputMaterials.SelectMany(static material => material.Storage.Items))
-                Attachments.SaveFrom(used);
-            return;
-        }
-        foreach (var stack in materials.ReturnAllItems())
-            MetaGame.AddToStorage(_unit.Storage, stack);
-        if (Short is var (kind, missing))
-            OnMissingEvent.Invoke(string.Format(_missing.Text, kind.Title, missing));
     }
 
     void CheckCraftStatus() => (IsWorking ? OnStartCraftEvent : OnEndCraftEvent).Invoke();

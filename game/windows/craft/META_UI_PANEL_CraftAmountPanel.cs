@@ -34,12 +34,7 @@ public sealed class META_UI_PANEL_CraftAmountPanel : Follower<ProductionLine>
         if (Line is not { } line)
             return;
         _AMOUNT?.Invoke(TextUtils.Number(line.ProductionAmount, "N0"));
-        if (line is { CraftScheme: { } scheme, State: not ProductionLineState.WORKING })
-        {
-            line.CraftMaterials?.SetAmount(line.ProductionAmount);
-            var total = (scheme.ProductionTime - _reduceTime) * line.ProductionAmount;
-            line.SetTime(total <= 1 ? line.ProductionAmount : total);
-        }
+        line.FitToAmount(_reduceTime);
         OnAmountEvent.Invoke();
     }
 

@@ -41,13 +41,12 @@ public sealed class META_UI_StorageExtendWindow : SceneComponent
             return;
         if (unit.Storage.MaxStack >= _totalMaxSlots)
             OnMaxReachedEvent.Invoke();
-        else if (_hardValueSO.Value < _price)
+        else if (!Till.Pay(_hardValueSO, _price))
             OnFailEvent.Invoke();
         else
         {
             unit.Stats.SetBase(BaseParameterType.STORAGE_SLOT, unit.Stats.GetBaseValue(BaseParameterType.STORAGE_SLOT) + 1);
             unit.Recalculate(saveTempCurrent: true);
-            _hardValueSO.SavedValue.Value -= _price;
             OnCompleteEvent.Invoke();
         }
     }

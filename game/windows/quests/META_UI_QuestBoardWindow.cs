@@ -39,8 +39,7 @@ public sealed class META_UI_QuestBoardWindow : SceneComponent
     {
         if (_quests is null || _timedValueSO is null || _timedValueSO.TimedValue.Value < 1)
             return;
-        var drawn = Draw(_questsGeneratorSO?.QuestGeneratorsData.FindAll(static kind => kind.IsConditionMet()) ?? []);
-        if (drawn.Count == 0)
+        if (_questsGeneratorSO?.Draw(_maxQuestInPool) is not { Count: > 0 } drawn)
             return;
         _quests.Clear();
         drawn.ForEach(quest => _quests.Add(quest));
@@ -75,18 +74,5 @@ public sealed class META_UI_QuestBoardWindow : SceneComponent
     {
         _quests?.Add(quest);
         UpdateInfo();
-    }
-
-    /// <summary>One of each kind, the likelier kinds more often.</summary>
-    List<Quest> Draw(List<QuestGeneratorStruct> kinds)
-    {
-        var drawn = new List<Quest>();
-        for (var left = kinds.OrderBy(static kind => kind.chance).ToList(); left.Count > 0 && drawn.Count < _maxQuestInPool;)
-        {
-            var index = GameRandom.GetRandomChanceIndex([.. left.Select(static kind => Maths.ToInt(kind.chance * 100))]);
-            drawn.Add(left[index].questGeneratorSO.Generate());
-            left.RemoveAt(index);
-        }
-        return drawn;
     }
 }

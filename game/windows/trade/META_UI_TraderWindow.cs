@@ -5,9 +5,6 @@ namespace GAME.WINDOWS;
 /// <summary>The player's bag beside a trader's goods. It says what each side asks, and learns from each trade.</summary>
 public sealed class META_UI_TraderWindow : PlayersWindow
 {
-    /// <summary>From 1 on downwards a percentage counts as a part of the whole, and 0 as none at all.</summary>
-    const float LeastPercent = 2;
-
     public SceneEvent OnInitEvent = new();
 
     /// <summary>The left side is the player's.</summary>
@@ -35,7 +32,7 @@ public sealed class META_UI_TraderWindow : PlayersWindow
     float _startBuyPercent = 50;
 
     [NonSerialized] Unit? _leftUnit, _rightUnit;
-    [NonSerialized] float _buyPercent, _sellPercent;
+    [NonSerialized] TradePercents _percents;
     [NonSerialized] Structure _currentTradingData = new();
     [NonSerialized] TradingType _lastTradingType;
 
@@ -58,15 +55,13 @@ public sealed class META_UI_TraderWindow : PlayersWindow
 
     public void CalculateTradingPercent()
     {
-        var numbers = Calling?.ResultStats;
-        _buyPercent = Math.Max(LeastPercent, 100 + _startBuyPercent - (numbers?.GetCurrentResultValue(BaseParameterType.TRADE_BUY_REDUCE) ?? 0));
-        _sellPercent = Math.Max(LeastPercent, 100 + (numbers?.GetCurrentResultValue(BaseParameterType.TRADE_SELL_ALLOWANCE) ?? 0));
-        OnLeftPricePercentEvent.Invoke(_sellPercent);
-        OnRightPricePercentEvent.Invoke(_buyPercent);
+        _percents = TradePercents.Of(Calling?.ResultStats, _startBuyPercent);
+        OnLeftPricePercentEvent.Invoke(_percents.Sell);
+        OnRightPricePercentEvent.Invoke(_percents.Buy);
     }
 
-    public void GetBuyPercent(Action<float>? callbackAction) => callbackAction?.Invoke(_buyPercent);
-    public void GetSellPercent(Action<float>? callbackAction) => callbackAction?.Invoke(_sellPercent);
+    public void GetBuyPercent(Action<float>? callbackAction) => callbackAction?.Invoke(_percents.Buy);
+    public void GetSellPercent(Action<float>? callbackAction) => callbackAction?.Invoke(_percents.Sell);
 
     public void UpdateInfo()
     {
@@ -115,7 +110,7 @@ public sealed class META_UI_TraderWindow : PlayersWindow
 
     /// <summary>Nobody gives a thing away for less than a coin by mistake. What is only worn out is there, marked, for 0.</summary>
     bool IsWorthSelling(ItemContainer stack) =>
-        ItemData.PriceOf(stack, _sellPercent, countsWear: false) is var price && (price.Price > 0 || price.Items.Count > 0);
+        ItemData.PriceOf(stack, _percents.Sell, countsWear: false) is var price && (price.Price > 0 || price.Items.Count > 0);
 
     static int PlaceOf(ItemContainer stack) => stack.ItemSO is { } itemSO ? itemSO.GroupSO?.SortingIndex ?? 0 : int.MaxValue;
 }
