@@ -28,11 +28,16 @@ static class ContentCheck
         return problems.Count == 0 ? 0 : 1;
     }
 
+    /// <summary>As the rows of a language's list, to be filled in.</summary>
     static void ListMissingTexts()
     {
         foreach (var language in Content.All<LanguageSO>().Select(asset => asset.language).Distinct().Where(language => language != LanguageCode.English))
-            if (LocalizationTextData.Written.Except(LanguageSO.TextsOf(language).Keys).Order().ToList() is { Count: > 0 } missing)
-                Console.WriteLine($"Without a text in {language}: \"{string.Join("\", \"", missing)}\"");
+            foreach (var file in LocalizationTextData.Written.Except(LanguageSO.TextsOf(language).Keys).GroupBy(LocalizationTextData.FileOf).OrderBy(file => file.Key, StringComparer.Ordinal))
+            {
+                Console.WriteLine($"Without a text in {language}, in {file.Key}:");
+                foreach (var text in file.Order())
+                    Console.WriteLine($"    \"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n")}\":");
+            }
     }
 
     /// <summary>Their first use, in the middle of the game, takes them all in.</summary>

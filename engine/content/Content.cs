@@ -10,6 +10,9 @@ public static class Content
     /// <summary>Where the content was read from.</summary>
     public static string Folder => _folder;
 
+    /// <summary>For a value that reads itself: the file in which it stands, seen from the folder.</summary>
+    public static string FileInHand => Loading.FileInHand ?? "";
+
     /// <summary>The folder "content" beside the program, or in the repository that it was built in.</summary>
     public static string FindFolder()
     {

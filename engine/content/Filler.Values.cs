@@ -62,7 +62,7 @@ sealed partial class Filler
         value = null;
         if (entry.Kind == EntryKind.WORD && form.Self is { } self)
         {
-            Loading.Missing = null;
+            (Loading.Missing, Loading.FileInHand) = (null, entry.File);
             value = self.Read(entry.Word);
             return value is not null || Fail(entry, (Loading.Missing is var (type, name) ? loading.Things.Find(type, name, out _) : null) ?? $"\"{entry.Word}\" is not {self.Wanted}");
         }

@@ -11,6 +11,9 @@ sealed class Loading
     /// <summary>The thing that this thread fills or checks.</summary>
     [ThreadStatic] public static Thing? Thing;
 
+    /// <summary>The file in which the value stands that reads itself.</summary>
+    [ThreadStatic] public static string? FileInHand;
+
     /// <summary>What a value that reads itself has looked for in vain.</summary>
     [ThreadStatic] public static (Type Type, string Name)? Missing;
 

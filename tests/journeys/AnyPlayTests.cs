@@ -94,8 +94,8 @@ public class AnyPlayTests : Journey
         // Whoever fell behind an open window lies there only when it is closed.
         for (var i = 0; i < 9 && (Canvases.TopWindow is not null || Body?.Object.Get<WorldTarget>() is { isAlive: false }); i++)
         {
-            if (Canvases.TopWindow?.Object.Name == "FALLEN")
-                Scenes.FindAll<Button>().Find(static button => button.Object.Name is "Again" or "On")!.Click();      // or has read what is lost
+            if (Canvases.TopWindow is { Object: { Name: "FALLEN" } fallen })
+                fallen.GetAllBelow<Button>().Find(static button => button.Object.Name is "Again" or "On")!.Click();      // or has read what is lost
             Tap(Key.ESCAPE);
             World.Run(1);       // perhaps it led to the camp
         }

@@ -21,7 +21,7 @@ public class WorkshopTests : Journey
     static void Choose(string list, string option)
     {
         var dropdown = Scenes.FindAll<DropDown>().First(found => found.Object.Parent!.Name == list);
-        for (dropdown.Value = 0; !dropdown.Text.Contains(option); dropdown.Value++)
+        for (dropdown.Value = 0; dropdown.Text != option && !dropdown.Text.Contains($">{option}<"); dropdown.Value++)
             Assert.True(dropdown.Value < dropdown.Count - 1, $"{list} has no {option}");
     }
 

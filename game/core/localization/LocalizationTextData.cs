@@ -20,7 +20,8 @@ public sealed class LocalizationBase(LanguageCode language, string text)
 [Serializable]
 public sealed class LocalizationTextData : IWritten<LocalizationTextData>
 {
-    static readonly ConcurrentDictionary<string, bool> _written = new();
+    /// <summary>With the first file that has it.</summary>
+    static readonly ConcurrentDictionary<string, string> _written = new();
 
     List<LocalizationBase> _text = [];
 
@@ -29,6 +30,8 @@ public sealed class LocalizationTextData : IWritten<LocalizationTextData>
 
     /// <summary>Every English text that the content has for the player and that a language needs a row for.</summary>
     public static IEnumerable<string> Written => _written.Keys.Where(Localization.HasWords);
+
+    public static string FileOf(string english) => _written[english];
 
     public static bool IsWritten(string english) => _written.ContainsKey(english);
 
@@ -39,9 +42,13 @@ public sealed class LocalizationTextData : IWritten<LocalizationTextData>
     /// <summary>In the current language.</summary>
     public string Text => Localization.GetLocalizationText(_text);
 
+    /// <summary>The same, or English where a language isn't finished: for choices, which nobody could make unseen.</summary>
+    public string TextOrEnglish => Text is { Length: > 0 } text ? text : _text.Find(static text => text.Language == LanguageCode.English)?.Text ?? "";
+
     public static LocalizationTextData Read(string text)
     {
-        _written.TryAdd(text, true);
+        var file = Content.FileInHand;
+        _written.AddOrUpdate(text, file, (_, other) => string.CompareOrdinal(file, other) < 0 ? file : other);
         return new(text);
     }
 

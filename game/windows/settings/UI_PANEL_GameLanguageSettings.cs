@@ -26,7 +26,7 @@ public sealed class UI_PANEL_GameLanguageSettings : SceneComponent
     public void UpdateInfo()
     {
         if (Get(_currentIndex) is { } entry)
-            OnChangeEvent.Invoke(entry.name.Text);
+            OnChangeEvent.Invoke(entry.name.TextOrEnglish);
     }
 
     public void OnLowerButtonClick()
@@ -44,7 +44,7 @@ public sealed class UI_PANEL_GameLanguageSettings : SceneComponent
     /// <summary>Takes the language of a name from the list.</summary>
     public void Choose(string name)
     {
-        _currentIndex = _langSettings.FindIndex(entry => entry.name.Text == name);
+        _currentIndex = _langSettings.FindIndex(entry => entry.name.TextOrEnglish == name);
         SetLanguageSettings();
     }
 

@@ -45,22 +45,17 @@ public partial class GuideTests
         AssertFits(files);
     }
 
-    [Fact]
-    public void Goods_and_a_recipe_of_your_own_fit()
+    /// <summary>Whole things go into a file, parts that stand in the text into the camp.</summary>
+    [Theory]
+    [InlineData("items/README.md", 4, 2)]      // goods, a recipe and a workshop
+    [InlineData("quests/TALKS.md", 3, 2)]      // a talk and a cutscene
+    [InlineData("LEVELS.md", 2, 2)]
+    public void What_a_page_tells_to_write_fits(string name, int things, int parts)
     {
-        var files = Files();
-        files["camp/miller.yaml"] = string.Concat(Examples(File.ReadAllText(Path.Combine(_content, "items", "README.md"))));
-        AssertFits(files);
-    }
-
-    [Fact]
-    public void A_talk_and_a_cutscene_of_your_own_fit()
-    {
-        var page = File.ReadAllText(Path.Combine(_content, "quests", "TALKS.md"));
-        var files = Files();
-        files["camp/ferryman.yaml"] = string.Concat(Examples(page));
+        var (page, files) = (File.ReadAllText(Path.Combine(_content, name)), Files());
+        files["yours.yaml"] = string.Concat(Examples(page));
         files["camp/camp.yaml"] = files["camp/camp.yaml"].Replace("Scene CAMP:\n", "Scene CAMP:\n" + string.Concat(PartInText().Matches(page).Select(part => $"  {part.Groups[1].Value}\n")));
-        Assert.Equal((3, 2), (Examples(page).Count(), PartInText().Count(page)));
+        Assert.Equal((things, parts), (Examples(page).Count(), PartInText().Count(page)));
         AssertFits(files);
     }
 

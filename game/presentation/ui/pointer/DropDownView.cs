@@ -38,7 +38,7 @@ public sealed class DropDownView : SceneComponent
             return;
         _dropdown.Clear();
         foreach (var option in _options)
-            _dropdown.Add(option.text.Text, option.icon);
+            _dropdown.Add(option.text.TextOrEnglish, option.icon);
     }
 
     public void SetSelectedValue(string ID)
