@@ -1,8 +1,11 @@
+using System.IO.Pipelines;
+using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using GAME.NET;
+using Microsoft.AspNetCore.Connections;
 using SERVER;
 
 namespace TESTS.ONLINE;
@@ -41,8 +44,15 @@ public class HostTests
         Assert.Throws<ArgumentException>(() => new Options(["--port=50oo"]).Number("port"));
     }
 
+    [Theory]
+    [InlineData("server.db", true)]
+    [InlineData("/srv/far=camp/server.db", true)]
+    [InlineData("Server=db;Username=far", false)]
+    [InlineData("username=far;host=/run/postgresql", false)]
+    public void A_file_is_told_from_a_way_to_PostgreSQL(string place, bool isFile) => Assert.Equal(isFile, Database.IsFile(place));
+
     [Fact]
-    public async Task With_a_certificate_both_doors_speak_nothing_else()
+    public async Task With_a_certificate_only_games_on_this_machine_may_speak_plainly()
     {
         var file = Databases.New("SQLite") + ".pem";
         using (var key = ECDsa.Create())
@@ -56,10 +66,23 @@ public class HostTests
         await secure.AuthenticateAsClientAsync("far.example");
         await TCPClient.WriteMsg(secure, hello);
         Assert.True(Payloads.FromGraph<SERVER.NetPackage>(await TCPClient.ReadMsg(secure)).result);
+        Assert.True(Payloads.FromGraph<SERVER.NetPackage>(await new TCPClient("127.0.0.1", server.Port).SendData(hello)).result);
 
         using var web = new HttpClient(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, _, _, _) => true });
-        Assert.Equal("Hello", await web.GetStringAsync($"https://127.0.0.1:{server.Port + 1}/api/DB/Hello"));
-        await Assert.ThrowsAnyAsync<IOException>(() => new TCPClient("127.0.0.1", server.Port).SendData(hello));
-        await Assert.ThrowsAsync<HttpRequestException>(() => web.GetStringAsync($"http://127.0.0.1:{server.Port + 1}/api/DB/Hello"));
+        foreach (var speech in (string[])["https", "http"])
+            Assert.Equal("Hello", await web.GetStringAsync($"{speech}://127.0.0.1:{server.Port + 1}/api/DB/Hello"));
+
+        foreach (var (address, first, isPlain) in (IEnumerable<(string, byte, bool)>)[("127.0.0.1", 22, false), ("::ffff:127.0.0.1", 80, true), ("10.0.0.1", 80, false)])
+        {
+            var coming = new Pipe();
+            await coming.Writer.WriteAsync(new[] { first });
+            var connection = new DefaultConnectionContext { RemoteEndPoint = new IPEndPoint(IPAddress.Parse(address), 1), Transport = new Duplex(coming.Reader) };
+            Assert.Equal(isPlain, await Certificates.IsPlain(connection));
+        }
+    }
+
+    sealed record Duplex(PipeReader Input) : IDuplexPipe
+    {
+        public PipeWriter Output => throw new NotSupportedException();
     }
 }
