@@ -41,9 +41,9 @@ sealed class Accounts : Thing
             call.Run(save, new() { ["NewLastUpdateTime"] = call.Now, ["NewSaveData"] = Payloads.FromGraph<PlayerProfile>(package.base64data).base64data }));
         Asks("LOAD_PROFILE", async (call, _) => (await call.Run(load, [])).Table!.First is { } found ? Payloads.Graph(ProfileOf(found)) : throw new Refusal(Refusal.Failed));
         Asks("GET_PROFILE_DATA", async (call, package) => (await call.Run(look, new() { ["UserID"] = package.ID })).Table!.First?.Text("SaveData") ?? "");
-        Asks("GET_PROFILE_COUNT", async (call, _) => Payloads.Json((await Everybody(call)).Count));
+        Asks("GET_PROFILE_COUNT", async (call, _) => Payloads.Json((await Everybody(call, "COUNT(*) AS \"Value\"")).First!.Value.Number("Value")));
         Asks("GET_ALL_PROFILES", async (call, _) =>
-            Payloads.Json(new { Items = (await Everybody(call)).Each(row => new { ID = row.Text("UserID"), Nickname = row.Text("NickName"), Data = "" }) }));
+            Payloads.Json(new { Items = (await Everybody(call, "\"UserID\", \"NickName\"")).Each(row => new { ID = row.Text("UserID"), Nickname = row.Text("NickName"), Data = "" }) }));
         Does("SET_PROFILE_ROLE", (call, package) => call.Run(appoint, new() { ["UserID"] = package.ID, ["NewRole"] = Payloads.FromGraph<string>(package.base64data) }));
     }
 
@@ -138,10 +138,10 @@ sealed class Accounts : Thing
                     new() { ["To"] = to, ["GameName"] = game, ["From"] = from });
     }
 
-    static async Task<ResultTable> Everybody(Call call)
+    static async Task<ResultTable> Everybody(Call call, string what)
     {
         await call.Demand(Rules.Admin);
-        return await call.Database.Read("SELECT \"UserID\", \"NickName\" FROM \"UserProfiles\" WHERE \"GameName\" = @GameName ORDER BY \"UserID\"", new() { ["GameName"] = call.Player.Game });
+        return await call.Database.Read($"SELECT {what} FROM \"UserProfiles\" WHERE \"GameName\" = @GameName ORDER BY 1", new() { ["GameName"] = call.Player.Game });
     }
 
     static Values ValuesOf(Call call, NetPackage package)

@@ -16,7 +16,7 @@ public sealed class Sessions(Database database, Func<DateTime> clock)
 {
     const int TokenBytes = 24;
 
-    public static readonly Table Table = Table.Of("Sessions", "Token | GameName UserID Until", "GameName UserID");
+    public static readonly Table Table = Table.Of("Sessions", "Token | GameName UserID Until");
 
     static readonly TimeSpan _freshness = TimeSpan.FromMinutes(1), _day = TimeSpan.FromDays(1);
 

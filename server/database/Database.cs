@@ -5,8 +5,10 @@ namespace SERVER;
 /// <summary>Where everything is kept: a file of its own, or PostgreSQL for a host who has outgrown that.</summary>
 public abstract class Database : IAsyncDisposable
 {
-    /// <summary>A path, or what PostgreSQL takes to connect: "Host=...".</summary>
-    public static Database At(string place) => place.StartsWith("Host=", StringComparison.OrdinalIgnoreCase) ? new PostgresDatabase(place) : new SqliteDatabase(place);
+    /// <summary>A path, or what PostgreSQL takes to connect: "Host=...", "Server=..." or whatever else it is told first.</summary>
+    public static Database At(string place) => IsFile(place) ? new SqliteDatabase(place) : new PostgresDatabase(place);
+
+    public static bool IsFile(string place) => !place.Split('/', '\\')[0].Contains('=');
 
     public Task<ResultTable> Read(string sql, Values? values = null) => Use(connection => connection.Read(sql, values), writes: false);
 
@@ -30,10 +32,16 @@ public abstract class Database : IAsyncDisposable
         }
     }, writes: true);
 
-    /// <summary>Makes the tables that are missing, and the columns that older ones lack.</summary>
-    public Task Prepare(IEnumerable<Table> tables) => Together(async connection =>
+    /// <summary>The same, one after the other, however many processes share the database.</summary>
+    public Task<T> InTurn<T>(Func<Connection, Task<T>> steps) => Together(async connection =>
     {
         await connection.Write(Lock);
+        return await steps(connection);
+    });
+
+    /// <summary>Makes the tables that are missing, and the columns that older ones lack.</summary>
+    public Task Prepare(IEnumerable<Table> tables) => InTurn(async connection =>
+    {
         foreach (var table in tables)
             await Prepare(connection, table);
         return true;
@@ -43,7 +51,7 @@ public abstract class Database : IAsyncDisposable
 
     protected abstract string Begin { get; }
 
-    /// <summary>Keeps several processes from making the same table at once.</summary>
+    /// <summary>Waits for whoever else has it, in other processes too, until they are done.</summary>
     protected abstract string Lock { get; }
 
     protected abstract string TypeOf(ColumnKind kind);

@@ -1,14 +1,20 @@
 namespace SERVER;
 
-/// <summary>A table: its keys, all of its columns, and what its rows are often looked up by.</summary>
+/// <summary>A table: its keys, all of its columns, and what its rows are looked up by.</summary>
 public sealed record Table(string Name, string[] Keys, string[] Columns, string[][] FoundBy)
 {
     /// <summary>"GameName UserID | Date": what stands before the line is the key.</summary>
-    public static Table Of(string name, string columns, params string[] foundBy)
+    public static Table Of(string name, string text, params string[] foundBy)
     {
-        var sides = columns.Split('|');
-        var (keys, others) = (Words(sides[0]), Words(sides[1]));
-        return new(name, keys, [.. keys, .. others], [.. foundBy.Select(Words)]);
+        var sides = text.Split('|');
+        var keys = Words(sides[0]);
+        string[] columns = [.. keys, .. Words(sides[1])];
+        List<string[]> found = [.. foundBy.Select(Words)];
+        // All that belongs to an account goes along with its new name, and must be found soon among a million rows.
+        foreach (var account in columns.Intersect(Schema.Accounts))
+            if (!found.Append(keys).Any(known => known is ["GameName", var second, ..] && second == account))
+                found.Add(["GameName", account]);
+        return new(name, keys, columns, [.. found]);
     }
 
     public string Insert => $"INSERT INTO \"{Name}\" ({Names(Columns)}) VALUES ({string.Join(", ", Columns.Select(column => "@" + column))})";

@@ -8,9 +8,9 @@ sealed class Clans : Thing
 
     public Clans()
     {
-        Table("GameClans", "GameName ID | ClanName ClanLeaderUserID CreateDate Message Data MaxMembers Icon", "GameName ClanLeaderUserID");
+        Table("GameClans", "GameName ID | ClanName ClanLeaderUserID CreateDate Message Data MaxMembers Icon");
         Table("GameClanMembers", "GameName UserID | ClanID RegisterDate Role", "GameName ClanID");
-        Table("GameClanApplication", "GameName ClanID UserID | SendDate", "GameName UserID");
+        Table("GameClanApplication", "GameName ClanID UserID | SendDate");
 
         var leads = Leads("\"ID\" = @ID");
 

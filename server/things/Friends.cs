@@ -7,7 +7,7 @@ sealed class Friends : Thing
 
     public Friends()
     {
-        Table("UserFriendList", "GameName UserID FriendID | Date", "GameName FriendID");
+        Table("UserFriendList", "GameName UserID FriendID | Date");
 
         // Only somebody who is there, or the row would be in the way of whoever takes that name later.
         var add = Own($"INSERT INTO {List} (UserID, FriendID, GameName, Date) VALUES (?, ?, ?, ?)", """

@@ -36,7 +36,7 @@ sealed class Leaderboards : Thing
     public Leaderboards()
     {
         _boards = Table("LeaderBoards", "GameName ID StartTime EndTime | Data RewardData");
-        Table("GameLeaderBoard", "GameName ID StartTime EndTime UserID | Value Recieved", "GameName ID StartTime EndTime Value", "GameName UserID");
+        Table("GameLeaderBoard", "GameName ID StartTime EndTime UserID | Value Recieved", "GameName ID StartTime EndTime Value");
 
         Anyone($"SELECT * FROM {Boards} WHERE GameName = ? AND ID = ?");
         Anyone($"SELECT * FROM {Boards} WHERE GameName = ? AND ID = ? AND StartTime = ? AND EndTime = ?");

@@ -13,6 +13,11 @@ namespace TESTS.ONLINE;
 /// <summary>Friends, the chat and somebody's character, in their own windows.</summary>
 public class CompanyTests : PlayTest
 {
+    static readonly DateTime _now = DateTime.Now;
+
+    /// <summary>Its clock stands still, so that all is said within a second, as far as the web's statements tell.</summary>
+    protected override SERVER.ServerSettings Settings => base.Settings with { Clock = static () => _now };
+
     static InputField Line => Scenes.FindAll<InputField>().Find(static input => input.Object.Name == "Line")!;
     static int Rows => Scenes.FindAll<META_UI_NODE_ChatNode>().Count(static row => row.IsLive);
 
@@ -106,10 +111,12 @@ public class CompanyTests : PlayTest
     }
 
     /// <summary>Fifty may stand there when more come; with one more than that it begins anew.</summary>
-    [Fact]
-    public void A_long_talk_doesnt_fill_the_window_for_ever()
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void A_long_talk_doesnt_fill_the_window_for_ever(ServerType door)
     {
-        Open(ServerType.TCP);
+        Open(door);
         Be("ada");
         for (var i = 1; i <= 50; i++)
             Assert.True(Answer(NetworkSystem.SendChatMessage(new("ada@far.camp", "ada", $"{i}", default, "", ""))));

@@ -61,6 +61,55 @@ public class ThingTests
         Assert.True(Payloads.FromJson<Letters>((await bea.Say("GET_RECIEVED_MESSAGES", "True")).base64data).Items.Single().recieved);
     }
 
+    /// <summary>Whoever listens asks from the newest line that they have heard.</summary>
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public async Task Every_line_is_heard_though_two_servers_clocks_differ_and_one_goes_back(string database)
+    {
+        const int Each = 50;
+        var (place, late, heard) = (Databases.New(database), TimeSpan.FromSeconds(3), new List<SERVER.ChatMessage>());
+        await using var server = await Databases.Start(place);
+        await using var other = await GameServer.Start(new(place, Port: 0) { PasswordRounds = 1000, Clock = () => DateTime.Now - late });
+        Visitor[] talkers = [await Visitor.Register(server, "ada"), await Visitor.Register(other, "bea")];
+
+        var talk = Task.WhenAll(talkers.Select(async who =>
+        {
+            for (var i = 0; i < Each; i++, late = i < Each / 2 ? late : TimeSpan.FromHours(1))
+                await who.Say("SEND_CHAT_MESSAGE", Payloads.Json(new SERVER.ChatMessage { UserID = who.Name, text = $"{who.Name} {i}" }));
+        }));
+        for (var isOver = false; !isOver;)
+        {
+            isOver = talk.IsCompleted;
+            heard.AddRange(await Lines(talkers[0], heard.LastOrDefault()?.time ?? default));
+        }
+
+        Assert.Equal(talkers.SelectMany(static who => Enumerable.Range(0, Each).Select(i => $"{who.Name} {i}")).Order(), heard.Select(static line => line.text).Order());
+    }
+
+    [Fact]
+    public async Task All_accounts_are_counted_though_no_answer_holds_them()
+    {
+        await using var server = await Databases.Start(Databases.New("SQLite"));
+        var root = await Visitor.Register(server, "root", Rules.Administrator);
+        await server.Database.Write("""
+            WITH RECURSIVE "Guests" ("Number") AS (SELECT 1 UNION ALL SELECT "Number" + 1 FROM "Guests" WHERE "Number" < 30000)
+            INSERT INTO "UserProfiles" ("GameName", "UserID", "NickName") SELECT 'Far Camp', "Number", printf('%200d', "Number") FROM "Guests"
+            """);
+        Assert.Equal("30001", (await root.Command("GET_PROFILE_COUNT", "", "")).base64data);
+    }
+
+    [Fact]
+    public async Task An_account_changes_its_name_without_a_look_at_everybodys_rows()
+    {
+        await using var server = await Databases.Start(Databases.New("SQLite"));
+        foreach (var table in Thing.All.SelectMany(static thing => thing.Tables))
+            foreach (var column in table.Columns.Intersect(Schema.Accounts))
+            {
+                var plan = await server.Database.Read($"EXPLAIN QUERY PLAN UPDATE \"{table.Name}\" SET \"{column}\" = 'b' WHERE \"GameName\" = 'Far Camp' AND \"{column}\" = 'a'");
+                Assert.Matches($"^SEARCH {table.Name} .*{column}=", plan.First!.Value.Text("detail"));
+            }
+    }
+
     [Theory]
     [MemberData(nameof(Kinds))]
     public async Task A_board_counts_together_and_pays_once(string database)
@@ -114,8 +163,10 @@ public class ThingTests
         Assert.Equal("", (await bea.Ask(ServerType.TCP, Found("bea", "WOLVES"))).Refusal);
     }
 
-    static async Task<string[]> Heard(Visitor who, DateTime since) =>
-        [.. Payloads.FromJson<Lines>((await who.Command("GET_CHAT_MESSAGE", "", new SERVER.ChatSettings { start = since })).base64data).items.Select(line => line.text!)];
+    static async Task<string[]> Heard(Visitor who, DateTime since) => [.. (await Lines(who, since)).Select(static line => line.text!)];
+
+    static async Task<List<SERVER.ChatMessage>> Lines(Visitor who, DateTime since) =>
+        Payloads.FromJson<Talk>((await who.Command("GET_CHAT_MESSAGE", "", new SERVER.ChatSettings { start = since })).base64data).items;
 
     static object PayloadOf(string code) => code switch
     {
@@ -144,5 +195,5 @@ public class ThingTests
 
     sealed record Places(List<SERVER.LeaderboardUser> Items);
 
-    sealed record Lines(List<SERVER.ChatMessage> items);
+    sealed record Talk(List<SERVER.ChatMessage> items);
 }

@@ -156,7 +156,8 @@ public sealed class META_UI_ChatWindow : SceneComponent
 
     void Show(ChatMessages messages)
     {
-        var news = messages.items.FindAll(message => message.IsFor(_selfID) && !ChatCache.Items.Exists(message.IsSame));
+        // The server gives whoever asks from a second on all that was said in it.
+        var news = messages.items.FindAll(message => message.time > _chatSettings!.start && message.IsFor(_selfID) && !ChatCache.Items.Exists(message.IsSame));
         if (ShownRows > _chatMessageNodeToClear)
             _scrollView.ClearNodes();
         foreach (var message in news)
