@@ -60,7 +60,7 @@ sealed class FullCounter : FullWindow
 {
     public FullCounter() : base("TRADER", "TRADER_PAGE")
     {
-        var trader = TradingGoodsSO.GetTrader(Content.Get<UnitSO>("QUARTERMASTER")!, isNewVisit: false);
+        var trader = TradingGoodsSO.Visit(Content.Get<UnitSO>("QUARTERMASTER")!);
         Fill(trader.Storage, 80);
         Data = new();
         Data.Set(StructureKey.LEFT_UNIT, Units.Instance.CurrentUnit);

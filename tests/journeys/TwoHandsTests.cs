@@ -73,7 +73,7 @@ public class TwoHandsTests : Journey
                 break;
             case 4:
                 Note("the trader");
-                Any(Scenes.FindAll<META_WORLD_ShowTradeWindow>())?.Invoke();
+                Any(Scenes.FindAll<TradingHandler>())?.Invoke();
                 break;
             case 5 when _random.Next(3) == 0:
                 Note("quits and comes back");

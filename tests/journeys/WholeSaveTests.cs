@@ -73,7 +73,7 @@ public class WholeSaveTests : Journey
         sword.Sockets.Recalculate();
         MetaGameManager.MetaData.LeaveBehind(new(Asset<ItemSO>("HORN"), 1), 1);
         Unit.GetOrCreate(Asset<UnitSO>("DOG"), "", register: true)!.Equipment.Get(Asset<EquipmentSlotSO>("COLLAR"))!.Set(new(Asset<ItemSO>("COLLAR"), 1), silent: false);
-        TradingGoodsSO.GetTrader(Asset<UnitSO>("JORY"), isNewVisit: true).Storage.Subtract(Asset<ItemSO>("TORN_MAP"), 1);
+        TradingGoodsSO.GetTrader(Asset<UnitSO>("JORY")).Storage.Subtract(Asset<ItemSO>("TORN_MAP"), 1);
 
         GameEventsSystem.Trigger(new EVENT_Quest_Add(new Quest(Asset<QuestSO>("LAMPS")), Asset<QuestsSO>("ROAD")));
         GameEventsSystem.Trigger(new EVENT_Quest_Add(new Quest(Asset<QuestSO>("TORN_MAP")), Asset<QuestsSO>("FIRE")));

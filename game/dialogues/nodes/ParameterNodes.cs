@@ -65,7 +65,7 @@ public sealed class CS_Node_PARAMETERS_SetUnitSettings : DialogueNodeSO, IChecke
     }
 }
 
-/// <summary>Puts a trader into the talk's bag, with the goods of a new visit.</summary>
+/// <summary>Gives a trader new goods and puts them into the talk's bag.</summary>
 public sealed class CS_Node_PARAMETERS_SetTradingSettings : DialogueNodeSO
 {
     string _saveID = StructureKey.LEFT_UNIT;
@@ -78,9 +78,10 @@ public sealed class CS_Node_PARAMETERS_SetTradingSettings : DialogueNodeSO
 
     public override void Execute()
     {
-        var trader = TradingGoodsSO.Visit(_trader);
-        if (_resetAlways && TradingGoodsSO.Get(_trader) is null)
+        var trader = TradingGoodsSO.GetTrader(_trader);
+        if (_resetAlways)
             trader.Storage.Clear();
+        TradingGoodsSO.Get(_trader)?.UpdateTradingItems(trader.Storage);
         Data.Set(_saveID, trader);
         ExecuteNext();
     }

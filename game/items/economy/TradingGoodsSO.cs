@@ -25,13 +25,10 @@ public sealed class TradingGoodsItems : IChecked, IKeyPointUser
     public KeyPointSO? keyPointSO;
     public List<GeneratedItemContainer> tradingGoods = [];
 
-    /// <summary>Nobody has to come further for them.</summary>
-    public bool IsOpen => conditionType != TradingItemConditionType.BY_KEY_POINT || keyPointSO?.KeyPointExist() == true;
-
     /// <summary>What there is at this visit.</summary>
     public List<ItemContainer> GetItems()
     {
-        if (!IsOpen)
+        if (conditionType == TradingItemConditionType.BY_KEY_POINT && keyPointSO?.KeyPointExist() != true)
             return [];
         if (updateType == TradingItemUpdateType.ONE_TIME)
         {
@@ -62,11 +59,6 @@ public sealed class TradingGoodsItems : IChecked, IKeyPointUser
 /// <summary>What some traders have to offer.</summary>
 public sealed class TradingGoodsSO : BaseSO
 {
-    /// <summary>Where each trader was visited last, and what was there for the player then.</summary>
-    static readonly Dictionary<string, (Lifetime Place, List<TradingGoodsItems> Open)> _visits = [];
-
-    static TradingGoodsSO() => World.Resetting += _visits.Clear;
-
     List<UnitSO> _unitsSO = [];
     List<TradingGoodsItems> _tradingGoods = [];
 
@@ -79,40 +71,23 @@ public sealed class TradingGoodsSO : BaseSO
     public static TradingGoodsSO? Get(UnitSO unitSO) =>
         GameResources.GetResourceList<TradingGoodsSO>().Find(goods => goods._unitsSO.Exists(unitSO.IsEqual));
 
-    /// <summary>
-    /// The trader of the loaded save. Whoever is new has their first goods at once; others get new ones if this is another
-    /// visit, beside what they have only once and nobody has bought.
-    /// </summary>
-    public static Unit GetTrader(UnitSO unitSO, bool isNewVisit)
+    /// <summary>The trader of the loaded save, with the goods as they were left. Whoever is new has their first ones.</summary>
+    public static Unit GetTrader(UnitSO unitSO)
     {
-        var goods = Get(unitSO);
-        if (Unit.Get(unitSO.ID) is not { } trader)
-        {
-            trader = new(unitSO, unitSO.ID, register: true);
-            trader.Storage.Add(goods?.GetTradingItems() ?? []);
-        }
-        else if (isNewVisit && goods is not null)
-        {
-            var unsold = trader.Storage.GetByFilter(goods.IsOnlyOnce);
-            goods.UpdateTradingItems(trader.Storage);
-            trader.Storage.Add(unsold);
-        }
+        if (Unit.Get(unitSO.ID) is { } known)
+            return known;
+        var trader = new Unit(unitSO, unitSO.ID, register: true);
+        trader.Storage.Add(Get(unitSO)?.GetTradingItems() ?? []);
         return trader;
     }
 
-    /// <summary>
-    /// Whoever looks again before they have left the place finds the same goods, what they have sold, and what has come
-    /// since. Everything else is another visit.
-    /// </summary>
+    /// <summary>The trader with new goods.</summary>
     public static Unit Visit(UnitSO unitSO)
     {
-        var open = Get(unitSO)?._tradingGoods.FindAll(static goods => goods.IsOpen) ?? [];
-        var isNew = !_visits.TryGetValue(unitSO.ID, out var last) || last.Place != Scenes.Life;
-        var trader = GetTrader(unitSO, isNew);
-        if (!isNew)
-            trader.Storage.Add([.. open.Except(last.Open).SelectMany(static goods => goods.GetItems())]);
-        _visits[unitSO.ID] = (Scenes.Life, open);
-        return trader;
+        if (Unit.Get(unitSO.ID) is not { } known)
+            return GetTrader(unitSO);
+        Get(unitSO)?.UpdateTradingItems(known.Storage);
+        return known;
     }
 
     public List<ItemContainer> GetTradingItems() => [.. _tradingGoods.SelectMany(static goods => goods.GetItems())];
@@ -127,9 +102,6 @@ public sealed class TradingGoodsSO : BaseSO
 
     /// <summary>Whether they would buy it.</summary>
     public bool Wants(ItemContainer stack) => _buysSO.Count == 0 || _buysSO.Exists(shelf => shelf.IsEqual(stack.ItemSO?.CategorySO));
-
-    bool IsOnlyOnce(ItemContainer stack) =>
-        _tradingGoods.Exists(goods => goods.updateType == TradingItemUpdateType.ONE_TIME && goods.GetItemTypes().Exists(kind => kind.IsEqual(stack.ItemSO)));
 
     public List<ItemSO> GetAllItemTypes() => [.. _tradingGoods.SelectMany(static goods => goods.GetItemTypes())];
 }

@@ -21,7 +21,7 @@ public sealed class TradingHandler : SceneComponent
 
     [NonSerialized] Unit? _traderUnit;
 
-    public void Init() => _traderUnit = TradingGoodsSO.GetTrader(_trader, isNewVisit: false);
+    public void Init() => _traderUnit = TradingGoodsSO.GetTrader(_trader);
 
     public void Invoke()
     {

@@ -28,11 +28,7 @@ public class TradingTests() : ItemTest("""
     static Unit Trader => Unit.Get("TRADER")!;
     static float Coins { get => Asset<SavedValueSO>("COINS").Value; set => Asset<SavedValueSO>("COINS").SavedValue.Value = value; }
 
-    static string Visit()
-    {
-        TradingGoodsSO.GetTrader(Asset<UnitSO>("TRADER"), isNewVisit: true);
-        return In(Trader.Storage);
-    }
+    static string Visit() => In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage);
 
     [Fact]
     public void Each_visit_has_its_goods_and_some_come_once_or_late()
@@ -41,30 +37,21 @@ public class TradingTests() : ItemTest("""
         Assert.Equal("PELT 5, GEM 1, POTION 2", Visit());
         Assert.Equal(1, cart.Value);
         Trader.Storage.Add(New("BELT"));
-        Assert.Equal("PELT 5, POTION 2, GEM 1", Visit());    // nobody has bought it yet
-        Trader.Storage.Subtract(Asset<ItemSO>("GEM"), 1);
         Assert.Equal("PELT 5, POTION 2", Visit());
         Asset<KeyPointSO>("KNOWN").SaveKeyPoint();
         Asset<KeyPointSO>("SHOWN").RemoveKeyPoint();
         Assert.Equal("PELT 5, SWORD 1, GEM 1, POTION 2", Visit());
         Assert.Equal(0, cart.Value);
-
-        var handler = Asset<Template>("TRADER").Create<TradingHandler>();
-        handler.OnInvokeEvent.Raised += data => _told.Add($"{data.Get<Unit>(StructureKey.LEFT_UNIT)!.ID} {In(data.Get<Unit>(StructureKey.RIGHT_UNIT)!.Storage)}");
-        Assert.Equal("PLAYER PELT 5, SWORD 1, GEM 1, POTION 2", Told(handler.Invoke));
     }
 
     [Fact]
-    public void Whoever_looks_again_at_the_same_place_finds_the_same_goods_and_what_has_come_since()
+    public void A_counter_has_the_goods_as_they_were_left()
     {
-        TradingGoodsSO.Visit(Asset<UnitSO>("TRADER"));
+        var handler = Asset<Template>("TRADER").Create<TradingHandler>();
+        handler.OnInvokeEvent.Raised += data => _told.Add($"{data.Get<Unit>(StructureKey.LEFT_UNIT)!.ID} {In(data.Get<Unit>(StructureKey.RIGHT_UNIT)!.Storage)}");
+        Assert.Equal("PLAYER PELT 5, GEM 1, POTION 2", Told(handler.Invoke));
         Trader.Storage.Add(New("BELT"));
-        Assert.Equal("PELT 5, GEM 1, POTION 2, BELT 1", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
-        Asset<KeyPointSO>("KNOWN").SaveKeyPoint();
-        Assert.Equal("PELT 5, GEM 1, POTION 2, BELT 1, SWORD 1", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
-        Scenes.Load("ELSEWHERE", static () => []);
-        World.Step();
-        Assert.Equal("PELT 5, SWORD 1, POTION 2, GEM 1", In(TradingGoodsSO.Visit(Asset<UnitSO>("TRADER")).Storage));
+        Assert.Equal("PLAYER PELT 5, GEM 1, POTION 2, BELT 1", Told(handler.Invoke));
     }
 
     /// <summary>The piece costs 20; five are there.</summary>
