@@ -80,13 +80,10 @@ public class BagTests : Journey
         Put("MASTERS_MARK");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Only a weapon that bears no mark yet."));
 
-        // Where only one will do, it is chosen already.
         Units.Instance.CurrentUnit!.Storage.Add(Content.Get<ItemSO>("TEMPERING_SALT")!, 1);
         World.Run(0.2f);
         var before = Weapon.Stats.GetCurrentValue(BaseParameterType.SLASH_DAMAGE);
-        Input.Click(Canvas.ScreenPointOf(Carried("TEMPERING_SALT")));
-        World.Run(0.5f);
-        Click("TEMPER");
+        Put("TEMPERING_SALT");
         Click("Temper it");
         Assert.Equal(before + 5, Weapon.Stats.GetCurrentValue(BaseParameterType.SLASH_DAMAGE));
 

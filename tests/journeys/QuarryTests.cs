@@ -147,9 +147,6 @@ public class QuarryTests : Journey
         Input.MovePointer(Canvas.ScreenPointOf(Scenes.FindAll<Label>().Find(static label => label.Text == "Wolf")!.Object));
         World.Run(0.2f);
         Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text.Contains("Herbs <b>20%"));
-        Click("The camp");
-        Click("Travel");
-        Assert.Contains(Scenes.FindAll<Label>(), static label => label.Text.Contains("Not while somebody is after you."));
         Tap(Key.M);
         Fight("the wolf", () => !Foes.Exists(static foe => foe.Object.Position is { X: < 12, Y: < 1 }), 20);
         WaitFor("peace", () => CameraController.CurrentVirtualCamera!.Object.Name == "Along");

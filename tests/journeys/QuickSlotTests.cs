@@ -40,7 +40,7 @@ public class QuickSlotTests : Journey
         Assert.Equal("1", AmountIn(slots[1]));
         Units.Instance.CurrentUnit.Storage.Add(Content.Get<ItemSO>("HEALING_POTION")!, 7);
         World.Run(0.2f);
-        Assert.Equal("8", AmountIn(slots[1]));          // in two stacks
+        Assert.Equal("5", AmountIn(slots[1]));          // the others lie in a stack of their own
 
         static string AmountIn(META_UI_FastSlotNode slot) => slot.Object.Find("Amount")!.Get<Label>()!.Text;
     }

@@ -110,12 +110,7 @@ public sealed class TimedValue : IAfterLoad
         ? Now.Date.AddDays(Math.Max(1, Maths.ToInt(_timeToNext / SecondsOfDay)))
         : time.AddSeconds(_timeToNext);
 
-    /// <summary>Refilling takes nothing away: what was given beyond the maximum stays.</summary>
-    void CalculateValue()
-    {
-        var value = Bounded(_value + _addValue);
-        Value = _addValue > 0 ? Math.Max(_value, value) : value;
-    }
+    void CalculateValue() => Value = Bounded(_value + _addValue);
 
     float Bounded(float value)
     {

@@ -117,9 +117,6 @@ public sealed class FastSlot
         }
     }
 
-    /// <summary>How many there are of its kind: once a stack is used up, the next one takes its place.</summary>
-    public float Amount => ItemContainer is { } stack ? stack.ItemSO is { } kind && Storage is { } storage ? storage.GetAmount(kind) : stack.Amount : 0;
-
     /// <summary>False for a stack that lies in no storage.</summary>
     public bool Set(ItemContainer itemContainer)
     {

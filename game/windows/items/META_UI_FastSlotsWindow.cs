@@ -124,7 +124,7 @@ public sealed class META_UI_FastSlotNode : Follower<FastSlot>
         if (Followed is null or { IsEmpty: true })
             return;
         _image_Icon.Sprite = Followed.ItemContainer?.ItemSO?.Icon;
-        _text_Amount.Set(0, Followed.ItemContainer is null ? "" : $"{Followed.Amount}", false);
+        _text_Amount.Set(0, Followed.ItemContainer is { } stack ? $"{stack.Amount}" : "", false);
     }
 
     public void CheckIsEmpty() => (Followed is null or { IsEmpty: true } ? OnEmptyTrueEvent : OnEmptyFalseEvent).Invoke();

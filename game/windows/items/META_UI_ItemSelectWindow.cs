@@ -37,9 +37,6 @@ public sealed class META_UI_ItemSelectWindow : SceneComponent
 public sealed class META_UI_NODE_ItemSelectNode : SceneComponent
 {
     public SceneEvent<ItemContainer> OnInitEvent = new();
-
-    /// <summary>Whether somebody wears it.</summary>
-    public SceneEvent<bool> OnWornEvent = new();
     Image? _image_Icon;
     LocalizationText? _text_Amount;
 
@@ -49,7 +46,6 @@ public sealed class META_UI_NODE_ItemSelectNode : SceneComponent
             return;
         _image_Icon?.Sprite = stack.ItemSO?.Icon;
         _text_Amount?.Set(0, ItemData.TextOf(stack.Amount), false);
-        OnWornEvent.Invoke(stack.Storage is null);
         OnInitEvent.Invoke(stack);
     }
 }

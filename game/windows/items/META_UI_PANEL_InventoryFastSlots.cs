@@ -60,7 +60,7 @@ public sealed class META_UI_NODE_InventoryFastSlot : Follower<FastSlot>
     public void UpdateInfo()
     {
         _image_Icon?.Sprite = Slot?.ItemContainer?.ItemSO?.Icon;
-        _text_Amount?.Set(0, Slot?.ItemContainer is null ? "" : ItemData.TextOf(Slot.Amount), false);
+        _text_Amount?.Set(0, Slot?.ItemContainer is { } stack ? ItemData.TextOf(stack.Amount) : "", false);
     }
 
     public void OnUnsetButtonClick()

@@ -28,10 +28,10 @@ public sealed class UI_META_PANEL_MapLevel_Enemys : SceneComponent
 
     public void UpdateInfo() => _scrollView.CreateNodes(GetInfoData(), null);
 
-    /// <summary>Whoever comes several times, each time as strong, has one row.</summary>
+    /// <summary>A row for each step that brings somebody.</summary>
     public List<Structure> GetInfoData()
     {
-        var (rows, units, known) = (new List<Structure>(), new List<UnitSO>(), new HashSet<(UnitSO, int)>());
+        var (rows, units) = (new List<Structure>(), new List<UnitSO>());
         var placeLevel = PlaceLevel.In(_level?.LevelSO);
         foreach (var step in _levelLogicSO?.GetNodeByType<GB_Node_SPAWN_WorldUnit>() ?? [])
         {
@@ -39,28 +39,21 @@ public sealed class UI_META_PANEL_MapLevel_Enemys : SceneComponent
                 continue;
             if (!units.Contains(unitSO))
                 units.Add(unitSO);
-            var level = GetLevel(step) is > 0 and var given ? given : placeLevel;
-            if (!known.Add((unitSO, level)))
-                continue;
             var row = new Structure();
             row.Set(StructureKey.UNITSO, unitSO);
-            row.Set(StructureKey.LEVEL, level);
+            row.Set(StructureKey.LEVEL, GetLevel(step) is > 0 and var level ? level : placeLevel);
             rows.Add(row);
         }
         OnUnitsEvent.Invoke(units);
         return rows;
     }
 
-    /// <summary>What the steps after it make of somebody; the last one that gives a level decides, and 0 means that none does.</summary>
+    /// <summary>What the steps after it make of somebody: the last branch decides. 0 leaves them to the place.</summary>
     public int GetLevel(GameBehaviourNodeSO node)
     {
         var level = 0;
         foreach (var child in node.childrens)
-            if (child is GB_Node_UNITS_WorldUnitSettings { NewLevel: > 0 and var given })
-                level = given;
-            // What follows another one's coming is meant for them.
-            else if (child is not GB_Node_SPAWN_WorldUnit && GetLevel(child) is > 0 and var later)
-                level = later;
+            level = child is GB_Node_UNITS_WorldUnitSettings settings ? settings.NewLevel : GetLevel(child);
         return level;
     }
 }

@@ -1,13 +1,12 @@
 namespace GAME.WINDOWS;
 
-/// <summary>Asks the player for one thing, carried or worn, of those that a window can work on.</summary>
+/// <summary>Asks the player for one thing out of the bag, of those that a window can work on.</summary>
 public sealed class META_UI_PANEL_SelectItemPanel : ItemSelectPanel
 {
     [NonSerialized] Predicate<ItemContainer> _filter = static _ => true;
     [NonSerialized] Unit? _unit;
 
-    /// <summary>What is worn comes first: it is mostly that.</summary>
-    protected override List<ItemContainer> Offered => [.. (_unit?.Things.FindAll(_filter) ?? []).OrderBy(static thing => thing.Storage is not null)];
+    protected override List<ItemContainer> Offered => _unit?.Storage.GetByFilter(_filter) ?? [];
 
     public void Init(Predicate<ItemContainer> filter)
     {

@@ -3,7 +3,7 @@ using ENGINE.CANVAS;
 
 namespace GAME.WINDOWS;
 
-/// <summary>Mends one thing, carried or worn, with another, which is used up by it.</summary>
+/// <summary>Mends one thing out of the bag with another, which is used up by it.</summary>
 public sealed class META_UI_RepairKitWindow : BenchWindow
 {
     public SceneEvent OnInitEvent = new();
@@ -24,18 +24,18 @@ public sealed class META_UI_RepairKitWindow : BenchWindow
         _scrollView.Nodes.Find(node => Chosen is not null && node.GetData<ItemContainer>() == Chosen)?.OnAction();
     }
 
-    public override bool Joins(ItemContainer dropped, ItemContainer thing) => thing.Item.HasDurability();
+    public override bool Joins(ItemContainer dropped, ItemContainer thing) => thing.Storage is not null && thing.Item.HasDurability();
 
     public void UpdateInfo()
     {
-        _scrollView.CreateNodes(_unit?.Things.FindAll(static stack => stack.Item.HasDurability()) ?? [], OnItemSelect);
+        _scrollView.CreateNodes(_unit?.Storage.GetByFilter(static stack => stack.Item.HasDurability()) ?? [], OnItemSelect);
         TellWorn();
     }
 
     /// <summary>Both must still be there: things are sold and dropped while the window is open.</summary>
     public void OnRepairButtonClick()
     {
-        if (_selectedItemContainer is not { } worn || _unit is null || !_unit.Things.Contains(worn) || !IsHeld || !Repairs.MendWith(_itemContainer!, worn))
+        if (_selectedItemContainer is not { } worn || _unit is null || !_unit.Storage.Items.Contains(worn) || !IsHeld || !Repairs.MendWith(_itemContainer!, worn))
             return;
         _unit.Equipment.Recalculate();
         OnRepairCompleteEvent.Invoke();

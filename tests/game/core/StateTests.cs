@@ -91,13 +91,15 @@ public class StateTests : WorldTest
     }
 
     [Theory]
-    [InlineData("ENERGY", 8)]
-    [InlineData("HUNGER", 5)]
-    public void A_period_takes_nothing_of_what_lies_above_the_maximum_unless_it_is_to_take(string ID, float expected)
+    [InlineData("ENERGY")]
+    [InlineData("HUNGER")]
+    public void A_period_brings_back_to_the_maximum_what_lies_above_it(string ID)
     {
         Timed(ID).Value = 8;
-        Pass(100);
-        Assert.Equal(expected, Timed(ID).Value);
+        Pass(50);
+        Assert.Equal(8, Timed(ID).Value);
+        Pass(50);
+        Assert.Equal(5, Timed(ID).Value);
     }
 
     [Theory]

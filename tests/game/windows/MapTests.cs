@@ -108,7 +108,7 @@ public class MapTests : QuestTest
             List.Add(New(quest));
         Panel<UI_META_PANEL_MapLevel>().Show(Of("FORT"));
 
-        Assert.Equal("WOLF 3, WOLF 5, BANDIT 4", In(Panel<UI_META_PANEL_MapLevel_Enemys>().GetInfoData(), row => $"{((UnitSO)row.Get(StructureKey.UNITSO)!).ID} {row.Get(StructureKey.LEVEL)}"));
+        Assert.Equal("WOLF 3, WOLF 5, BANDIT 4, BANDIT 4", In(Panel<UI_META_PANEL_MapLevel_Enemys>().GetInfoData(), row => $"{((UnitSO)row.Get(StructureKey.UNITSO)!).ID} {row.Get(StructureKey.LEVEL)}"));
         Assert.Equal("PELT 0.1, HERB 0.25, ORE 1", In(Panel<UI_META_PANEL_MapLevel_Loot>().GetInfoData(), row => row.Get(StructureKey.GENERATED_ITEM) is GeneratedItemContainer item ? FormattableString.Invariant($"{item.ItemSO.ID} {item.SpawnChance}") : ""));
         Assert.Equal("BRING, VISIT, HUNT", In(Panel<UI_META_PANEL_MapLevel_Quests>().GetInfoData(), row => ((Quest)row.Get(StructureKey.QUEST)!).SOID));
         Assert.Equal("CAMP, LAKE", In(Panel<UI_META_PANEL_MapLevel_Roads>().GetInfoData(), row => ((LevelSO)row.Get(StructureKey.LEVELSO)!).ID));

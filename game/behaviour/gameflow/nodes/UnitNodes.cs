@@ -24,8 +24,8 @@ public sealed class GB_Node_UNITS_WorldUnitSettings : UnitNode
 
     public override string Title => "World unit settings";
 
-    // For whoever lists the enemies of a level. 0 is none, or one that only the run knows.
-    public int NewLevel => _setLevel is SetUnitLevelType.VALUE or SetUnitLevelType.RANDOM ? _newLevel : 0;
+    // For whoever lists the enemies of a level.
+    public int NewLevel => _newLevel;
     public List<GeneratedItemContainer> Items => _generatedItems;
 
     protected override void Act(Unit unit)
