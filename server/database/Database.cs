@@ -39,7 +39,7 @@ public abstract class Database : IAsyncDisposable
         return await steps(connection);
     });
 
-    /// <summary>Makes the tables that are missing, and the columns that older ones lack.</summary>
+    /// <summary>Makes the tables that are missing, and the columns that older ones lack. One with another key is made anew, with all its rows.</summary>
     public Task Prepare(IEnumerable<Table> tables) => InTurn(async connection =>
     {
         foreach (var table in tables)
@@ -55,6 +55,9 @@ public abstract class Database : IAsyncDisposable
     protected abstract string Lock { get; }
 
     protected abstract string TypeOf(ColumnKind kind);
+
+    /// <summary>Tells the key of the table @Name.</summary>
+    protected abstract string Keys { get; }
 
     /// <summary>Whether something failed since its key is taken.</summary>
     protected abstract bool IsTaken(DbException failure);
@@ -93,13 +96,26 @@ public abstract class Database : IAsyncDisposable
 
     async Task Prepare(Connection connection, Table table)
     {
-        var columns = table.Columns.Select(column => $"\"{column}\" {TypeOf(Schema.KindOf(column))}");
-        var key = table.Keys.Length > 0 ? $", PRIMARY KEY ({Table.Names(table.Keys)})" : "";
-        await connection.Write($"CREATE TABLE IF NOT EXISTS \"{table.Name}\" ({string.Join(", ", columns)}{key})");
+        await Make(connection, table);
         var known = (await connection.Read($"SELECT * FROM \"{table.Name}\" LIMIT 0")).columns;
         foreach (var column in table.Columns.Except(known))
             await connection.Write($"ALTER TABLE \"{table.Name}\" ADD COLUMN \"{column}\" {TypeOf(Schema.KindOf(column))}");
+        var keys = (await connection.Read(Keys, new() { ["Name"] = table.Name })).Each(static row => row.Text("Name"));
+        if (!keys.Order().SequenceEqual(table.Keys.Order()))
+        {
+            await connection.Write($"ALTER TABLE \"{table.Name}\" RENAME TO \"{table.Name}Before\"");
+            await Make(connection, table);
+            await connection.Write($"INSERT INTO \"{table.Name}\" ({Table.Names(table.Columns)}) SELECT {Table.Names(table.Columns)} FROM \"{table.Name}Before\"");
+            await connection.Write($"DROP TABLE \"{table.Name}Before\"");
+        }
         foreach (var index in table.FoundBy)
             await connection.Write($"CREATE INDEX IF NOT EXISTS \"{table.Name}{string.Concat(index)}\" ON \"{table.Name}\" ({Table.Names(index)})");
+    }
+
+    Task Make(Connection connection, Table table)
+    {
+        var columns = table.Columns.Select(column => $"\"{column}\" {TypeOf(Schema.KindOf(column))}");
+        var key = table.Keys.Length > 0 ? $", PRIMARY KEY ({Table.Names(table.Keys)})" : "";
+        return connection.Write($"CREATE TABLE IF NOT EXISTS \"{table.Name}\" ({string.Join(", ", columns)}{key})");
     }
 }

@@ -10,6 +10,7 @@ sealed class PostgresDatabase(string place) : Database
 
     protected override string Begin => "BEGIN";
     protected override string Lock => "SELECT pg_advisory_xact_lock(4910049101)";
+    protected override string Keys => "SELECT column_name::text AS \"Name\" FROM information_schema.key_column_usage WHERE table_schema = current_schema() AND table_name = @Name";
 
     /// <summary>Texts are in the order of their letters' numbers, as in the file.</summary>
     protected override string TypeOf(ColumnKind kind) => kind switch

@@ -17,6 +17,7 @@ sealed class SqliteDatabase(string file) : Database
 
     protected override string Begin => "BEGIN IMMEDIATE";
     protected override string Lock => "SELECT 1";
+    protected override string Keys => "SELECT \"name\" AS \"Name\" FROM pragma_table_info(@Name) WHERE \"pk\" > 0";
 
     protected override string TypeOf(ColumnKind kind) => kind switch
     {

@@ -7,18 +7,19 @@ sealed class Mail : Thing
 
     public Mail()
     {
-        Table("GameMessages", "ID | GameName UserID RecieverID CreationTime MsgHeader MsgBody Data Price Recieved RecievedDate", "GameName RecieverID Recieved CreationTime");
+        Table("GameMessages", "GameName UserID ID | RecieverID CreationTime MsgHeader MsgBody Data Price Recieved RecievedDate", "GameName RecieverID Recieved CreationTime");
 
         // The oldest first: what doesn't fit into an answer comes once these are read.
         var read = May(Rules.OwnBy("RecieverID"), $"SELECT * FROM {Letters} WHERE GameName = ? AND RecieverID = ? AND Recieved = ?",
             "SELECT * FROM \"GameMessages\" WHERE \"GameName\" = @GameName AND \"RecieverID\" = @RecieverID AND \"Recieved\" = @Recieved ORDER BY \"CreationTime\"", names: "UserID");
         // Whoever got no answer sends a letter again: it is taken once, and has arrived either way. Nobody's things go to an account that isn't there.
+        // What a gift is called can be reckoned, so nobody else may write by that name.
         var send = May(Rules.Honest, $"INSERT INTO {Letters} (ID, GameName, UserID, RecieverID, CreationTime, MsgHeader, MsgBody, Data, Price, Recieved) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)", """
             INSERT INTO "GameMessages" ("ID", "GameName", "UserID", "RecieverID", "CreationTime", "MsgHeader", "MsgBody", "Data", "Price", "Recieved")
             SELECT @ID, @GameName, @UserID, @RecieverID, @CreationTime, @MsgHeader, @MsgBody, @Data, @Price, @Recieved
-            WHERE EXISTS (SELECT 1 FROM "UserProfiles" WHERE "GameName" = @GameName AND "UserID" = @RecieverID)
-                OR EXISTS (SELECT 1 FROM "GameMessages" WHERE "ID" = @ID AND "UserID" = @UserID)
-            ON CONFLICT ("ID") DO UPDATE SET "ID" = excluded."ID" WHERE "GameMessages"."UserID" = excluded."UserID"
+            WHERE EXISTS (SELECT 1 FROM "UserProfiles" WHERE "GameName" = @GameName AND "UserID" = @RecieverID) AND (@UserID = @RecieverID OR @ID NOT LIKE 'GIFT %')
+                OR EXISTS (SELECT 1 FROM "GameMessages" WHERE "GameName" = @GameName AND "UserID" = @UserID AND "ID" = @ID)
+            ON CONFLICT ("GameName", "UserID", "ID") DO UPDATE SET "ID" = excluded."ID"
             """);
         May(Rules.OwnBy("RecieverID"), $"UPDATE {Letters} SET RecievedDate = ?, Recieved = ? WHERE GameName = ? AND ID = ? AND UserID = ? AND RecieverID = ?");
         Moved($"UPDATE {Letters} SET UserID = ? WHERE UserID = ? AND GameName = ?");

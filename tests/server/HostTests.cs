@@ -36,6 +36,32 @@ public class HostTests
         Assert.True((await again.Command("LOGIN", "ada", new SERVER.PlayerProfile { ID = "ada", password = "ada's own", gameName = "Far Camp" })).result);
     }
 
+    /// <summary>Once letters were known by their ID alone, so that whoever reckoned it came before a gift.</summary>
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public async Task Nobody_takes_the_name_of_a_letter_also_where_the_database_is_older(string kind)
+    {
+        var place = Databases.New(kind);
+        await using (var older = Database.At(place))
+        {
+            var letters = Table.Of("GameMessages", "ID | GameName UserID RecieverID CreationTime MsgHeader MsgBody Data Price Recieved", "GameName UserID");
+            await older.Prepare([letters]);
+            await older.Write(letters.Insert, new()
+            {
+                ["ID"] = "GIFT EMBERS", ["GameName"] = "Far Camp", ["UserID"] = "cid", ["RecieverID"] = "ada", ["CreationTime"] = new DateTime(2026, 1, 2), ["MsgHeader"] = "Older", ["MsgBody"] = "",
+                ["Data"] = "", ["Price"] = 0L, ["Recieved"] = false,
+            });
+        }
+        await using var server = await Databases.Start(place);
+        var (ada, cid) = (await Visitor.Register(server, "ada"), await Visitor.Register(server, "cid"));
+        async Task<string> Write(Visitor who, string to) =>
+            (await who.Say("SEND_MESSAGE", Payloads.Json(new SERVER.GameMail { ID = "GIFT OIL", senderID = who.Name, recieverID = to, header = $"By {who.Name}", time = new(2026, 1, 3) }))).base64data!;
+
+        Assert.Equal(["False", "True", "True", "True"], [await Write(cid, "ada"), await Write(cid, "cid"), await Write(ada, "ada"), await Write(ada, "ada")]);
+        var held = (await ada.Ask(ServerType.TCP, "SELECT * FROM GameStatistics.dbo.GameMessages WHERE GameName = 'Far Camp' AND RecieverID = 'ada' AND Recieved = '0'")).Rows!;
+        Assert.Equal(["Older", "By ada"], held.Each(static row => row.Text("MsgHeader")));
+    }
+
     [Fact]
     public void What_was_mistyped_is_said()
     {

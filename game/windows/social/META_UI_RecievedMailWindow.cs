@@ -111,7 +111,7 @@ public sealed partial class META_UI_RecievedMailWindow : SceneComponent
         var left = JSONSerializator.SerializeData(mail.GetAttachments());
         if (string.IsNullOrEmpty(mail.base64data) || left == mail.base64data || !await PlayerData.Secure())
             return;
-        mail.base64data = left;
+        (mail.whole, mail.base64data) = (mail.whole ?? mail.base64data, left);
         if (NetworkSystem.IsLogined)
             _ = NetworkSystem.KeepPlayerProfile();
     }
