@@ -28,7 +28,8 @@ sealed class Clans : Thing
         May(LeadsOrIs("GameClanMembers"), "DELETE FROM GameClanMembers WHERE GameName = ? AND UserID = ?", Go);
         Player("SELECT * FROM GameClanMembers WHERE GameName = ? AND ClanID = ?", names: "UserID");
 
-        Own("INSERT INTO GameClanApplication (GameName, ClanID, UserID, SendDate) VALUES (?, ?, ?, ?)");
+        Own("INSERT INTO GameClanApplication (GameName, ClanID, UserID, SendDate) VALUES (?, ?, ?, ?)",
+            "INSERT INTO \"GameClanApplication\" (\"GameName\", \"ClanID\", \"UserID\", \"SendDate\") SELECT \"GameName\", \"ID\", @UserID, @SendDate FROM \"GameClans\" WHERE \"GameName\" = @GameName AND \"ID\" = @ClanID");
         May(LeadsOrIs("GameClanApplication"), "DELETE FROM GameClanApplication WHERE GameName = ? AND UserID = ?");
         Own("SELECT * FROM GameClanApplication WHERE GameName = ? AND UserID = ?");
         Player("SELECT * FROM GameClanApplication WHERE GameName = ? AND ClanID = ?", names: "UserID");

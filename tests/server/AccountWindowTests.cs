@@ -268,6 +268,11 @@ public class AccountWindowTests : ServerTest
             }, answer).Split(", ")[0]));
             Assert.Equal(isLogined ? "" : code, field.Text);
         }
+
+        // An older game of theirs doesn't know of it.
+        CloudSave.Play(new SaveData());
+        field.SetWithoutEvent("embers");
+        Assert.Equal("CodeActivated", Told(panel.OnSendActivationCodeButtonClick, "CodeActivated"));
         Assert.Equal(["EMBERS"], Answer(NetworkSystem.CollectMails("ada@far.camp", false))!.Items.Select(mail => mail.header));
 
         Enter(ServerType.HTTP, port: 1);

@@ -2,12 +2,12 @@ namespace GAME.NET;
 
 /// <summary>
 /// Prizes that the player has asked for. One stays here until the answer is known, so that whoever quits meanwhile, or whom the
-/// answer never reaches, still gets it.
+/// answer never reaches, still gets it. It goes with the game to another device.
 /// </summary>
 [Serializable]
 public sealed class AskedPrizes
 {
-    const string Key = "ASKED_PRIZES";
+    const string Key = "ASKED_PRIZES", Given = " GIVEN";
 
     readonly List<string> _items = [];
 
@@ -15,16 +15,20 @@ public sealed class AskedPrizes
 
     public bool Has(LeaderboardEvent reached) => _items.Contains(NameOf(reached));
 
+    /// <summary>Not one that this game has had, whatever an older list of the server's says.</summary>
     public void Add(LeaderboardEvent reached)
     {
-        if (!Has(reached))
+        if (!Has(reached) && !_items.Contains(NameOf(reached) + Given))
             _items.Add(NameOf(reached));
     }
 
-    public void Remove(LeaderboardEvent reached)
+    /// <summary>True once for each that was asked for.</summary>
+    public bool Give(LeaderboardEvent reached)
     {
-        if (_items.Remove(NameOf(reached)))
-            PlayerData.IsWorthSaving = true;
+        if (!_items.Remove(NameOf(reached)))
+            return false;
+        _items.Add(NameOf(reached) + Given);
+        return true;
     }
 
     static string NameOf(LeaderboardEvent reached) => $"{reached.tableID} {reached.start:s} {reached.userID}";

@@ -1,9 +1,16 @@
 namespace GAME.NET;
 
-/// <summary>Sees to letters that the game or the server left half done: one that was being written gives its things back, one that was on its way goes on.</summary>
+/// <summary>
+/// Sees to what the game or the server left half done: a letter that was being written gives its things back, one that was on its way
+/// goes on, and so do points for a board.
+/// </summary>
 public sealed class NETWORK_OutboxHandler : SelfStarter
 {
-    public void SendAgain() => _ = Outbox.Instance.SendAgain();
+    public void SendAgain()
+    {
+        _ = Outbox.Instance.SendAgain();
+        _ = EarnedPoints.Instance.SendAgain();
+    }
 
     protected override void Begin() => MailDraft.GiveBack();
 }

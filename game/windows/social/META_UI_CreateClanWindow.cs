@@ -73,20 +73,26 @@ public sealed class META_UI_CreateClanWindow : SceneComponent
     /// <summary>What tells how it went. None where the server did nothing.</summary>
     async Work<SceneEvent?> Found(string ID, string name)
     {
-        var (leader, purse) = (Account.Acting(), _walletSO.SavedValue);
+        var (leader, price) = (Account.Acting(), ClanPrice.Instance);
         if (await NetworkClan.FindMemberClan(leader) is not { } own || await NetworkClan.ClanExist(ID) is not { } isTaken)
             return null;
+        price.Settle(own);
         if (own.Count > 0)
             return OnIsMemberErrorEvent;
         if (isTaken)
             return OnClanExistErrorEvent;
-        if (await NetworkSystem.KeepPlayerProfile() == CloudState.ELSEWHERE)
-            return OnElsewhereErrorEvent;
+        price.Promise(ID, _walletSO, _clanRegistrationPrice);
+        var state = await NetworkSystem.KeepPlayerProfile();
+        if (state != CloudState.KEPT)
+            return state == CloudState.ELSEWHERE ? OnElsewhereErrorEvent : null;
         var clan = new NetworkClan(ID, name, App.Product, leader, NetworkSystem.ServerTime, "", "", MostMembers);
-        if (!await NetworkClan.RegisterClan(clan))
+        // A no may be a yes that got lost.
+        own = await NetworkClan.RegisterClan(clan) ? [clan] : await NetworkClan.FindMemberClan(leader);
+        if (own is null)
             return null;
-        // Something else may have been bought meanwhile.
-        purse.Value -= Math.Min(purse.Value, _clanRegistrationPrice);
+        price.Settle(own);
+        if (own.Count == 0)
+            return null;
         await NetworkSystem.KeepPlayerProfile();
         await NetworkClan.AddMember(new(clan.gameName, ID, leader, clan.createDate, NetworkClanRole.LEADER));
         return OnRegisterTrueEvent;

@@ -16,6 +16,9 @@ public sealed class META_UI_PANEL_ClanApplication : SceneComponent
     /// <summary>Only for whoever is in no clan.</summary>
     public SceneEvent OnClanSelectedEvent = new();
 
+    /// <summary>The clan that was asked is no more.</summary>
+    public SceneEvent OnClanGoneEvent = new();
+
     /// <summary>The player has asked for something, and the server doesn't answer.</summary>
     public SceneEvent OnFailEvent = new();
     ModeType _modeType;
@@ -26,7 +29,7 @@ public sealed class META_UI_PANEL_ClanApplication : SceneComponent
     OnlineView? _online;
 
     [NonSerialized] string currentUserID = "";
-    [NonSerialized] bool _isClanMember;
+    [NonSerialized] bool _isClanMember, _isGone;
     [NonSerialized] NetworkClan? _networkClan;
     [NonSerialized] NetworkClanApplication? _application;
     [NonSerialized] readonly Question _question;
@@ -61,7 +64,7 @@ public sealed class META_UI_PANEL_ClanApplication : SceneComponent
     public void OnSendApplicationButtonClick()
     {
         if (_networkClan is { } clan)
-            Ask(() => NetworkClanApplication.Send(new(clan.ID, currentUserID)));
+            Ask(async () => _isGone = !await NetworkClanApplication.Send(new(clan.ID, currentUserID)) && await NetworkClan.ClanExist(clan.ID) == false);
     }
 
     public void OnCancelApplicationButtonClick() => Ask(() => NetworkClanApplication.Remove(currentUserID));
@@ -84,6 +87,9 @@ public sealed class META_UI_PANEL_ClanApplication : SceneComponent
         {
             _application = applications.FirstOrDefault();
             OnApplicationEvent.Invoke();
+            if (_isGone)
+                OnClanGoneEvent.Invoke();
+            _isGone = false;
         }
     }
 }

@@ -56,6 +56,7 @@ public sealed class META_UI_PANEL_YourClan : SceneComponent
 
     void Take(List<NetworkClan> clans)
     {
+        ClanPrice.Instance.Settle(clans);
         _currentClan = clans.FirstOrDefault();
         OnMembershipCheckEvent.Invoke(_currentClan);
     }
