@@ -22,6 +22,8 @@ public sealed class META_UI_NODE_TradeItemNode : SceneComponent
     LocalizationText? _text_Name;
     LocalizationText? _text_Amount;
     LocalizationText? _text_Price;
+
+    /// <summary>With its sign: "5" and the coin behind it would read as five coins.</summary>
     bool _showAmount;
     GradesSO? _gradesSO;
 
@@ -52,7 +54,7 @@ public sealed class META_UI_NODE_TradeItemNode : SceneComponent
         _image_Tier?.Color = _gradesSO?.GetColor(ItemData.TierOf(stack)) ?? default;
         _image_Broke?.Object.SetActive(!stack.Item.isUsable());
         _text_Name?.Set(0, itemSO.Title, false);
-        _text_Amount?.Set(0, _recipesSO?.Knows(itemSO) == true ? _known.Text : _showAmount && stack.MaxStack > 1 ? TextUtils.Number(stack.Amount, "N0") : "", false);
+        _text_Amount?.Set(0, _recipesSO?.Knows(itemSO) == true ? _known.Text : _showAmount && stack.MaxStack > 1 ? $"× {TextUtils.Number(stack.Amount, "N0")}" : "", false);
         _text_Price?.Set(0, TextUtils.Number(_priceStruct.Price, "N0"), false);
         OnInitEvent.Invoke(stack);
     }
