@@ -24,8 +24,8 @@ public sealed class WorldSkill : Lent<SkillSO, WorldSkill>
     /// <summary>Steps of the last tick that move something by themselves. A picture may come between two ticks.</summary>
     [NonSerialized] readonly List<SkillNodeSO> _gliding = [];
 
-    /// <summary>The frame in which it goes back once it has ended.</summary>
-    [NonSerialized] int _lastFrame;
+    /// <summary>The frame in which it goes back once it has ended. Before its first use it has none: it may lie in a scene.</summary>
+    [NonSerialized] int _lastFrame = int.MaxValue;
 
     /// <summary>Who stands for the source once that is gone.</summary>
     [NonSerialized] ICalculationSource? _user;

@@ -87,9 +87,10 @@ public static class PlayerData
     /// <summary>Writes the game as it is now into a file of its own, called after its version, which nothing writes to again.</summary>
     public static bool KeepCopy()
     {
-        var name = $"{MainFile}-{_data.GameVersion}";
+        var first = $"{MainFile}-{string.Concat(_data.GameVersion.Where(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '.' or '-').Take(32))}";
+        var name = first;
         for (var number = 2; SaveDataBase.Exists(name, Extension); number++)
-            name = $"{MainFile}-{_data.GameVersion}-{number}";
+            name = $"{first}-{number}";
         return SaveDataBase.SaveData(name, Extension, _data);
     }
 

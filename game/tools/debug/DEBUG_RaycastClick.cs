@@ -33,7 +33,7 @@ public sealed class DEBUG_RaycastClick : SceneComponent
         Array.Clear(_results);
     }
 
-    protected override void OnCreate() => _camera ??= Camera.Main;
+    protected override void OnStart() => _camera ??= Camera.Main;
 
     protected override void OnUpdate()
     {

@@ -51,6 +51,15 @@ public class SaveSystemTests : WorldTest
     }
 
     [Fact]
+    public void A_copy_lies_beside_the_save_whatever_its_version_says()
+    {
+        PlayerData.Data.GameVersion = "/../../1.2 " + new string('x', 400);
+        Assert.True(PlayerData.KeepCopy() && PlayerData.KeepCopy());
+        var name = $"mainSaveData-....1.2{new string('x', 25)}";
+        Assert.Equal([$"{name}-2.save", $"{name}.save"], Directory.GetFiles(Folder, "*.save").Select(Path.GetFileName).Order());
+    }
+
+    [Fact]
     public void Whoever_leaves_before_the_game_is_loaded_loses_nothing()
     {
         Saved = 1;

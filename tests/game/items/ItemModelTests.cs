@@ -125,6 +125,9 @@ public class ItemModelTests() : ItemTest("""
     {
         var found = Asset<RewardSO>("FINDS").GeneratedItems.ConvertAll(entry => entry.Copy().Generate());
         Assert.Equal(["2 SLASH_DAMAGE 7 WEIGHT 1", "1 SLASH_DAMAGE 3", null],
-            found.Select(stack => stack is null ? null : $"{stack.Amount} {string.Join(' ', stack.Stats.Current.Items.Select(parameter => $"{parameter.SOID} {parameter.Value}"))}"));
+            found.Select(stack => stack is null ? null : $"{stack.Amount} {NumbersOf(stack.Item)}"));
+        Assert.Equal("SLASH_DAMAGE 3", NumbersOf(BinarySerializator.DeserializeData<Item>(BinarySerializator.SerializeData(found[1]!.Item))!));
+
+        static string NumbersOf(Item item) => string.Join(' ', item.Stats.Current.Items.Select(static parameter => $"{parameter.SOID} {parameter.Value}"));
     }
 }

@@ -45,6 +45,16 @@ public class SkillRunTests : SkillTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void One_that_lies_in_a_scene_waits_for_its_use()
+    {
+        Begin($"[COMMON_OneTimeExecute: , {A}]");
+        var run = SceneObject.Create("Spell").Add<WorldSkill>();
+        World.Run(0.2f);
+        run.Init(new(Asset<SkillSO>("SKILL")), new());
+        Assert.Equal((true, "a"), (run.Object.IsActive, Said));
+    }
+
     /// <summary>So one can still tell it something on its way.</summary>
     [Fact]
     public void Whoever_begins_a_use_shares_its_data()

@@ -108,12 +108,12 @@ public class DebugToolTests : ItemTest
     [Fact]
     public void A_click_says_what_it_hits_and_how_that_lies()
     {
+        Tool<DEBUG_RaycastClick>(("_layerMask", LayerMask.All));
         var eye = SceneObject.Create("Eye");
         eye.Position = new(0, 10, 0);
         eye.Rotation = Maths.Euler(90, 0, 0);
         eye.Add<Camera>();
         SceneObject.Create("Ground").Add<BoxCollider>().Size = new(10, 2, 10);
-        var tool = Tool<DEBUG_RaycastClick>(("_layerMask", LayerMask.All));
         World.Step();
         Input.Click(Window.Size / 2);
         World.Run(0.1f);
