@@ -34,12 +34,16 @@ public static class Mixer
 
     static Room _room = new(1.4f);
     static int _roomRings, _begun;
+    static float _presence = 1;
 
     static Mixer()
     {
         World.Resetting += Reset;
         Reset();
     }
+
+    /// <summary>All that sounds fades at once, and goes on from there later.</summary>
+    internal static bool IsPaused { get; set; }
 
     public static float GetVolume(string parameter) => _volumes.GetValueOrDefault(parameter, Silence);
 
@@ -79,7 +83,7 @@ public static class Mixer
     {
         var frames = MemoryMarshal.Cast<float, Vector2>(samples);
         frames.Clear();
-        for (; frames.Length > 0; frames = frames[Math.Min(Block, frames.Length)..])
+        for (; frames.Length > 0 && !(IsPaused && _presence == 0); frames = frames[Math.Min(Block, frames.Length)..])
             lock (_gate)
                 MixBlock(frames[..Math.Min(Block, frames.Length)]);
     }
@@ -130,6 +134,10 @@ public static class Mixer
                 frames[i] += _room.Answer(heard[i]);
         _roomRings = Math.Max(0, _roomRings - frames.Length);
         _limiter.Run(frames);
+        var (presence, before) = (IsPaused ? 0 : 1, _presence);
+        for (var i = 0; presence != before && i < frames.Length; i++)
+            frames[i] *= before + (presence - before) * i / frames.Length;
+        _presence = presence;
     }
 
     static void ClearEnded()
@@ -163,7 +171,7 @@ public static class Mixer
         {
             _voices.Clear();
             _limiter.Reset();
-            (_room, _roomRings) = (new Room(1.4f), 0);
+            (_room, _roomRings, IsPaused, _presence) = (new Room(1.4f), 0, false, 1);
         }
         Listener.Reset();
         (_volumes[MasterVolume], _volumes[MusicVolume], _volumes[SoundVolume]) = (0, -10, 20);

@@ -50,6 +50,20 @@ public class MixerTests : SoundTest
     }
 
     [Fact]
+    public void A_pause_lets_nothing_sound_to_its_end()
+    {
+        var tone = Tone(0.3f);
+        Source().PlayOnce(tone);
+        Listen(tone);
+        Mixer.IsPaused = true;
+        Listen(tone);
+        for (var i = 0; i < 10; i++)
+            Assert.Equal(0, Listen(tone).Left);
+        Mixer.IsPaused = false;
+        Assert.Equal(0.5f, Listen(tone).Left, 0.01f);
+    }
+
+    [Fact]
     public void In_a_crowd_the_important_is_heard()
     {
         var tone = Tone(1);
