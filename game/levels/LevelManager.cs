@@ -11,7 +11,11 @@ public sealed class LevelManager : SelfStarter
     public SceneEvent<Level> OnLevelInitEvent = new();
     public SceneEvent<Level> OnLevelDisposeEvent = new();
 
+    static bool _hasOneBefore;
+
     [NonSerialized] Level? _level;
+
+    static LevelManager() => World.Resetting += () => _hasOneBefore = false;
 
     public void Init()
     {
@@ -32,7 +36,9 @@ public sealed class LevelManager : SelfStarter
     {
         if (_level is not null)
             OnLevelDisposeEvent.Invoke(_level);
-        GC.Collect();
+        if (_hasOneBefore)
+            GC.Collect();
+        _hasOneBefore = true;
     }
 
     protected override void Begin() => Init();
