@@ -26,5 +26,7 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 
     public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
 
+    public bool Meets(Bounds other) => Vector3.Abs(Center - other.Center) is var way && Vector3.Min(way, Extents + other.Extents) == way;
+
     public Bounds With(Bounds other) => Between(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 }
