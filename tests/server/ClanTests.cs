@@ -21,6 +21,10 @@ public class ClanTests : PlayTest
         Click("Found it");
     }
 
+    void Strike() => Server.Database.Write("DELETE FROM \"GameClans\"").Wait();
+
+    bool HasClans => Server.Database.Read("SELECT \"ID\" FROM \"GameClans\"").Result.Count > 0;
+
     void Raise(int number) =>
         Server.Database.Write($"INSERT INTO \"GameClans\" (\"GameName\", \"ID\", \"ClanName\", \"ClanLeaderUserID\", \"CreateDate\", \"Message\", \"Data\", \"MaxMembers\", \"Icon\") VALUES ('{App.Product}', 'C{number}', 'Clan {number}', 'x', '2026-01-01 00:00:00', '', '', 10, '')").Wait();
 
@@ -136,5 +140,39 @@ public class ClanTests : PlayTest
         Click("Cancel");
         Click("Try again");
         Await("You are in no clan.");
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(13)]
+    public void A_clan_is_paid_once_whatever_gets_lost(int seed)
+    {
+        Open(ServerType.TCP);
+        Be("ada");
+        OnABadRoad(seed, static () =>
+        {
+            Close();
+            Show("FOUND_CLAN");
+            Write("Name", "Late Risers");
+            The<META_UI_CreateClanWindow>().OnRegisterClanButtonClick();
+        }, () => HasClans);
+        Close();
+        Show("CLANS");
+        Await("Your clan: Late Risers");
+        Assert.Equal(700, Coins);
+    }
+
+    [Fact]
+    public void Whoever_asks_a_clan_that_is_gone_is_told_so()
+    {
+        Open(ServerType.TCP);
+        Be("bea");
+        Raise(1);
+        Show("CLANS");
+        Click("Clan 1");
+        Strike();
+        Click("Ask to join");
+        Await("Their colours fly no more.");
+        Await("No colours fly here yet.");
     }
 }

@@ -86,6 +86,35 @@ public class CloudPanelTests : ServerTest
         Assert.Equal("saved, save ends", Told(_panel.OnKeepButtonClick));
     }
 
+    /// <summary>The first upload has arrived, the next hasn't, and nobody has heard of either. Then the game is ended.</summary>
+    [Fact]
+    public void Whose_uploads_stay_without_an_answer_has_played_nowhere_else()
+    {
+        Register(ServerType.TCP);
+        using (var road = new BadRoad(Server.Port) { Loses = static number => number % 2 == 0 })
+        {
+            Enter(ServerType.TCP, road.Port);
+            Assert.Equal(CloudState.UNKNOWN, Answer(NetworkSystem.KeepPlayerProfile()));
+            Assert.Equal(CloudState.UNKNOWN, Answer(NetworkSystem.KeepPlayerProfile()));
+        }
+        Enter(ServerType.TCP);
+        PlayerData.LoadData();
+        Assert.Equal(CloudState.KEPT, Answer(NetworkSystem.KeepPlayerProfile()));
+    }
+
+    [Fact]
+    public void A_copy_that_keeps_nothing_leaves_the_game_on_the_server_alone()
+    {
+        Register(ServerType.TCP);
+        Power = 5;
+        Assert.Equal(CloudState.KEPT, Answer(NetworkSystem.KeepPlayerProfile()));
+        using (new FileStream(Path.Combine(App.DataFolder, "saves", "open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None))
+            PlayerData.LoadData();
+        Power = 6;
+        Assert.Equal(CloudState.UNKNOWN, Answer(NetworkSystem.KeepPlayerProfile()));
+        Assert.Equal(5, Answer(PlayerProfile.GetProfileSaveData("ada@far.camp"))!.GetValue<int>("POWER"));
+    }
+
     [Fact]
     public void Whoever_quits_leaves_the_game_there_and_waits_for_no_silent_server()
     {

@@ -136,4 +136,65 @@ public class FestivalTests : PlayTest
         Await("It waits in your letter box.");
         Assert.Equal((1100, 1), (Coins, Letters("ada")));
     }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void A_prize_and_a_nights_points_come_once_whatever_gets_lost(int seed)
+    {
+        Open(ServerType.TCP);
+        var over = Now.Date;
+        Hang(over, runs: false);
+        Be("ada");
+        Reach("ada", 9, over);
+        OnABadRoad(seed, Ask, static () => Coins > 1000);
+        Close();
+        Show("PRIZES");
+        Await("You have it");
+        Assert.Equal((1100, 1), (Coins, Letters("ada")));
+
+        Hang(Now.Date.AddDays(3));
+        Be("ada");
+        _ = EarnedPoints.Instance.Send("LONG_NIGHT", 6);
+        OnABadRoad(seed, static () => _ = EarnedPoints.Instance.SendAgain(), static () => EarnedPoints.Instance.IsEmpty);
+        Assert.Equal([6, 9], Answer(LeaderboardTable.GetAllUserEvents("ada@far.camp"))!.Select(static reached => reached.value).Order());
+
+        static void Ask()
+        {
+            if (Scenes.FindAll<Label>().Find(static label => label.IsLive && label.Text == "Take") is { } take)
+                take.Object.GetAbove<Button>()!.Click();
+            else
+            {
+                Close();
+                Show("PRIZES");
+            }
+        }
+    }
+
+    /// <summary>The yes was lost, and the player goes on with that game on two devices.</summary>
+    [Fact]
+    public void A_prize_comes_to_whichever_game_is_played_on()
+    {
+        Open(ServerType.TCP);
+        var over = Now.Date;
+        Hang(over, runs: false);
+        Be("ada");
+        Reach("ada", 9, over);
+        var prize = Answer(LeaderboardTable.GetAllUserEvents("ada@far.camp"))!.Single();
+        AskedPrizes.Instance.Add(prize);
+        Assert.Equal(CloudState.KEPT, Answer(NetworkSystem.KeepPlayerProfile()));
+        Assert.True(Answer(LeaderboardTable.RecieveReward(prize)));
+        var elsewhere = Answer(GAME.NET.PlayerProfile.GetProfileSaveData("ada@far.camp"))!;
+        foreach (var game in new[] { PlayerData.Data, elsewhere })
+        {
+            CloudSave.Play(game);
+            Show("PRIZES");
+            Await("It waits in your letter box.");
+            Close();
+            Show("PRIZES");
+            Await("You have it");
+            Assert.Equal((1100, 1), (Coins, Letters("ada")));
+            Close();
+        }
+    }
 }

@@ -60,12 +60,6 @@ public class MailTests : PlayTest
         NetworkSystem.IsLogined = true;
     }
 
-    void Reach(int port)
-    {
-        LocalServer.Port = port;
-        NetworkSystem.Init(Content.Get<ServerSO>("GAME_SERVER"));
-    }
-
     [Theory]
     [InlineData(ServerType.TCP)]
     [InlineData(ServerType.HTTP)]
@@ -174,6 +168,33 @@ public class MailTests : PlayTest
         Assert.Single(Scenes.FindAll<META_UI_NODE_ItemSelectNode>(), static node => node.IsLive);
     }
 
+    /// <summary>While the server is asked the window is closed, and somebody else's letter is begun in it.</summary>
+    [Fact]
+    public void A_letter_that_is_closed_at_once_goes_to_nobody_and_costs_nothing()
+    {
+        Open(ServerType.TCP);
+        BeWithBag("bo");
+        BeWithBag("cleo");
+        BeWithBag("ada");
+        Bag.AddSeparate(Sword());
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        Write("Subject", "For you");
+        The<META_UI_MailWindow>().OnSendButtonClick();
+        Close();
+        WriteTo(new() { ID = "cleo@far.camp", Nickname = "Cleo" });
+        Await("Your letter didn't go. What lay in it is back in your bag.");
+        Assert.Equal((1000, "SWORD"), (Coins, string.Join(", ", Things)));
+        Assert.Equal((0, 0), (LettersTo("bo"), LettersTo("cleo")));
+
+        Write("Subject", "For you");
+        Click("Send it");
+        Await("Your letter is there.");
+        Assert.Equal((900, 0, 1), (Coins, LettersTo("bo"), LettersTo("cleo")));
+
+        int LettersTo(string name) => (int)Server.Database.Read("SELECT COUNT(*) AS \"Value\" FROM \"GameMessages\" WHERE \"RecieverID\" = @To", new() { ["To"] = $"{name}@far.camp" }).Result.First!.Value["Value"]!;
+    }
+
     /// <summary>The letter has arrived, but the game was killed before it heard of it.</summary>
     [Theory]
     [InlineData(true)]
@@ -228,6 +249,36 @@ public class MailTests : PlayTest
         CloudSave.Play(new SaveData());
         Assert.True(Answer(GameMails.Refresh()));
         Assert.Equal("Read elsewhere", Assert.Single(Letters.Items).header);
+    }
+
+    /// <summary>The sword is in the bag of a game that gives way to another, which never had it.</summary>
+    [Fact]
+    public void What_lay_in_a_letter_is_there_for_the_game_that_is_played_on()
+    {
+        Open(ServerType.TCP);
+        BeWithBag("bo");
+        var elsewhere = CloudSave.Open(CloudSave.Pack(PlayerData.Data, Time.LocalNow))!;
+        var (thing, strange) = (new GameMailAttachment(), new GameMailAttachment { attachmentType = GameMailAttachment.AttachmentType.ITEM_CONTAINER, base64data = "AAEAAAD" });
+        thing.AddItem(Sword());
+        Assert.True(Answer(NetworkSystem.SendMail(new("bo@far.camp", "bo@far.camp", "A sword", "", JSONSerializator.SerializeData(new[] { thing, strange }), 0))));
+
+        TakeOut();
+        CloudSave.Play(elsewhere);
+        Assert.Empty(Things);
+        TakeOut();
+
+        // What this game can't read keeps nobody from throwing the rest away.
+        Click("Throw it away");
+        Await("Nobody has written yet.");
+
+        void TakeOut()
+        {
+            Show("MAIL");
+            Click("A sword");
+            Click("Take all");
+            Assert.Equal(["SWORD"], Things);
+            Await(() => Letters.Items.Single().base64data!.Contains("\"collected\":true"), "It lies on the disk.");
+        }
     }
 
     static async Work<bool> Done(Work work)

@@ -25,6 +25,29 @@ public abstract partial class PlayTest : ServerTest
         NetworkSystem.Init(Content.Get<ServerSO>(door == ServerType.TCP ? "GAME_SERVER" : "WEB"));
     }
 
+    /// <summary>The game's server is there from now on.</summary>
+    protected static void Reach(int port)
+    {
+        LocalServer.Port = port;
+        NetworkSystem.Init(Content.Get<ServerSO>("GAME_SERVER"));
+    }
+
+    /// <summary>One question in four gets lost, and the player tries again and again.</summary>
+    protected void OnABadRoad(int seed, Action attempt, Func<bool> hasWorked)
+    {
+        var luck = new Random(seed);
+        using var road = new BadRoad(Server.Port) { Loses = _ => luck.Next(4) == 0 };
+        Reach(road.Port);
+        for (var tries = 0; tries < 40 && !hasWorked(); tries++)
+        {
+            attempt();
+            for (var end = DateTime.UtcNow.AddSeconds(0.3); DateTime.UtcNow < end && !hasWorked(); Thread.Sleep(1))
+                World.Step();
+        }
+        Assert.True(hasWorked(), "It has never worked.");
+        Reach(Server.Port);
+    }
+
     /// <summary>Plays on as somebody else, who is registered the first time.</summary>
     protected void Be(string name)
     {

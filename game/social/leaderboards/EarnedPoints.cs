@@ -26,6 +26,8 @@ public sealed class EarnedPoints
 
     public static EarnedPoints Instance => GameServices.GetOrCreate<EarnedPoints>(Key);
 
+    public bool IsEmpty => _items.Count == 0;
+
     /// <summary>True once they stand there. Otherwise they go on their way with the next login.</summary>
     public async Work<bool> Send(string board, int value)
     {
