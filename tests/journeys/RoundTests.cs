@@ -31,7 +31,7 @@ public class RoundTests : Journey
     public void From_the_counter_to_the_forge_to_the_board_to_the_map_and_away()
     {
         Open("CAMP");
-        foreach (var (x, z, window) in new[] { (3.2f, 2.2f, "TRADER"), (5.6f, 11.4f, "CRAFT"), (2.6f, 8.2f, ""), (3.6f, 6.8f, "MAP") })
+        foreach (var (x, z, window) in new[] { (3.2f, 2.2f, "TRADER"), (5.6f, 12.8f, "CRAFT"), (2.6f, 8.2f, ""), (3.6f, 6.8f, "MAP") })
         {
             Walk(x, z);
             Tap(Key.E);

@@ -239,6 +239,7 @@ public class TradeTests : Journey
     public void The_marked_recipe_is_the_one_that_the_forge_is_about()
     {
         Open("CAMP");
+        Asset<KeyPointSO>("TRIAL_DONE").SaveKeyPoint();    // else the key means Bryn, who has news
         Learn("ARROWS");
         Learn("FIRE_BASKET");
         Give("ORE", 1);
@@ -262,6 +263,7 @@ public class TradeTests : Journey
     public void A_potion_brews_while_the_game_is_closed_and_is_there_once()
     {
         Open("CAMP");
+        Asset<KeyPointSO>("SPOON_ASKED").SaveKeyPoint();    // else the key means Tove, who has news
         Learn("HEALING_POTION");
         Give("HERB", 20);
         Walk(4.5f, -6.3f);

@@ -85,6 +85,7 @@ public class WholeSaveTests : Journey
         Asset<CraftSchemeStorageSO>("RECIPES").Storage.Add(Asset<CraftSchemeSO>("HEALING_POTION"));
         World.Run(0.1f);
         Click("Good");
+        Asset<KeyPointSO>("SPOON_ASKED").SaveKeyPoint();    // else the key means Tove, who has news
         Walk(4.5f, -6.3f);
         Tap(Key.E);
         Click("Healing potion");
