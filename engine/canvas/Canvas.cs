@@ -82,6 +82,9 @@ public sealed class Canvas : SceneComponent
     /// <summary>Whether the pointer is on a part of any canvas, or a window has the keys: then the world behind isn't meant.</summary>
     public static bool IsUnderPointer => PointerRoute.IsOverInterface;
 
+    /// <summary>Whether such a window lies above this canvas, which then neither hears keys nor can be clicked behind it.</summary>
+    public bool IsBehindWindow => Canvases.Live.Exists(canvas => canvas.IsWindow && !canvas._sharesKeys && Canvases.IsAbove(canvas, this));
+
     protected override void OnEnable()
     {
         (LastFocus, LastChoice, LastPlace, AwaitsMain) = (default, default, null, _mainControl is not null);

@@ -59,7 +59,7 @@ static class Canvases
         }
     }
 
-    static bool IsAbove(Canvas a, Canvas b) =>
+    public static bool IsAbove(Canvas a, Canvas b) =>
         a.ShownOrder != b.ShownOrder ? a.ShownOrder > b.ShownOrder : ComesLater(a.Object, b.Object);
 
     static bool ComesLater(SceneObject a, SceneObject b)

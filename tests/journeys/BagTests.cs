@@ -59,9 +59,20 @@ public class BagTests : Journey
         Assert.NotNull(Shown("ITEM"));
         Tap(Key.B);
         Assert.Equal((null, null), (Shown("INVENTORY"), Shown("ITEM")));
-        Tap(Key.ESCAPE);
-        Tap(Key.B);
-        Assert.Null(Shown("INVENTORY"));
+    }
+
+    [Fact]
+    public void The_letters_of_the_upper_row_work_over_a_window_but_not_in_the_middle_of_a_word()
+    {
+        Open("CAMP");
+        Tap(Key.M);
+        Tap(Key.TAB);
+        Tap(Key.J);
+        Assert.NotNull(Shown("QUEST_BOOK"));
+        Tap(Key.T);
+        Tap(Key.T);
+        Tap(Key.C);
+        Assert.Equal((true, false), (Shown("CHAT") is not null, Shown("CHARACTER") is not null));
     }
 
     [Fact]

@@ -8,18 +8,20 @@ namespace GAME.PRESENTATION.INPUT;
 /// <summary>
 /// Raises an event when the player presses a key, or a button of the gamepad, while it is switched on. Of several
 /// with one key, the one that came last has it, of things in the world the nearest that the player
-/// faces. They wait while a window is open.
+/// faces. They wait while a window is open, and what lies on the screen while one covers it.
 /// </summary>
 public sealed class KeyHandler : SceneComponent
 {
-    /// <summary>Who has the key keeps it until another is clearly nearer.</summary>
+    /// <summary>What had the key last keeps it, past windows too, until another is clearly nearer.</summary>
     const float Keeps = 1.25f;
+
+    static Link<KeyHandler> _last;
 
     static readonly Vector3 Knee = new(0, 0.5f, 0);
 
     static readonly List<KeyHandler> _waiting = [];
 
-    static KeyHandler() => World.Resetting += () => OnAnyPress = null;
+    static KeyHandler() => World.Resetting += static () => (OnAnyPress, _last) = (null, default);
 
     /// <summary>This thing in the world was used.</summary>
     public static event Action<KeyHandler>? OnAnyPress;
@@ -32,10 +34,11 @@ public sealed class KeyHandler : SceneComponent
     Key _key = Key.E;
     GamepadButton _button = GamepadButton.WEST;
 
-    /// <summary>Taken off the distance: whoever has something to tell goes before the things beside them.</summary>
+    /// <summary>Taken off the distance: people go before the things beside them.</summary>
     float _nearer;
 
     [NonSerialized] bool _hasKey, _isInWorld, _isInWindow;
+    [NonSerialized] Canvas? _canvas;
 
     /// <summary>What the player runs into: that of the thing over which this hangs.</summary>
     [NonSerialized] List<Collider> _outline = [];
@@ -51,7 +54,7 @@ public sealed class KeyHandler : SceneComponent
             foreach (var part in _outline)
                 if (part.IsLive)
                     nearest = MathF.Min(nearest, DistanceTo(part.ClosestPoint(player.Position + Knee)));
-            return (nearest < float.MaxValue ? nearest : DistanceTo(Object.Position)) / (_hasKey ? Keeps : 1) - _nearer;
+            return (nearest < float.MaxValue ? nearest : DistanceTo(Object.Position)) / (_last.Value == this ? Keeps : 1) - _nearer;
 
             float DistanceTo(Vector3 place)
             {
@@ -63,9 +66,11 @@ public sealed class KeyHandler : SceneComponent
 
     public float Nearer { get => _nearer; set => _nearer = value; }
 
+    bool IsBehindWindow => _isInWorld ? Canvas.HasKeys : !_isInWindow && _canvas!.IsBehindWindow;
+
     /// <summary>Whoever walks through a window by keys can still use its letters and numbers, unless they write.</summary>
     bool WasKeyPressed => Input.WasPressed(_key)
-        || (_isInWindow && _key is >= Key.DIGIT_0 and <= Key.Z && Focus.Current is not InputField && Input.WasPressed(_key, Input.KeyboardOwner));
+        || (!_isInWorld && _key is >= Key.DIGIT_0 and <= Key.Z && Focus.Current is not InputField && Input.WasPressed(_key, Input.KeyboardOwner));
 
     /// <summary>The same from a click or another event. A click past a window opens no second one behind it.</summary>
     public void Press()
@@ -88,8 +93,9 @@ public sealed class KeyHandler : SceneComponent
 
     protected override void OnCreate()
     {
-        _isInWorld = Object.GetAbove<Canvas>() is null;
-        for (var canvas = Object.GetAbove<Canvas>(); canvas is not null; canvas = canvas.Object.Parent?.GetAbove<Canvas>())
+        _canvas = Object.GetAbove<Canvas>();
+        _isInWorld = _canvas is null;
+        for (var canvas = _canvas; canvas is not null; canvas = canvas.Object.Parent?.GetAbove<Canvas>())
             _isInWindow |= canvas.TakesKeys;
     }
 
@@ -110,7 +116,7 @@ public sealed class KeyHandler : SceneComponent
     {
         // The press that closes a window means nothing behind it.
         var hadKey = _hasKey;
-        Take(IsFirst() && (_isInWindow || !Canvas.HasKeys));
+        Take(IsFirst() && !IsBehindWindow);
         if (hadKey && _hasKey && (WasKeyPressed || (Input.KeyboardOwner is null && Input.WasPressed(_button))))
             Press();
     }
@@ -134,6 +140,8 @@ public sealed class KeyHandler : SceneComponent
         if (_hasKey == hasKey)
             return;
         _hasKey = hasKey;
+        if (hasKey && _isInWorld)
+            _last = this;
         (hasKey ? OnTakeKeyEvent : OnLoseKeyEvent).Invoke();
     }
 }
