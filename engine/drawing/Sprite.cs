@@ -8,6 +8,9 @@ public sealed class Sprite : Asset
     /// <summary>Whose portrait the sprite is.</summary>
     public Model? model;
 
+    /// <summary>A letter or digit that it shows, white and bold; a blank is a place where nothing stands.</summary>
+    public string sign = "";
+
     /// <summary>For a face: the middle of what the portrait shows, and how much from its lower edge to the upper. At 0 it shows everything.</summary>
     public Vector3 middle;
     public float height;
@@ -28,7 +31,7 @@ public sealed class Sprite : Asset
     /// <summary>The whole of a picture made while the game runs, with its pivot at the lower left.</summary>
     public Sprite(Texture texture) => (_texture, pivot) = (texture, Vector2.Zero);
 
-    public Texture? Texture => _texture ?? (model is null ? null : Portrait.Of(this, model));
+    public Texture? Texture => model is not null ? Portrait.Of(this, model) : _texture ??= sign.Length > 0 ? Fonts.Bold.Picture(sign[0]) : null;
 
     /// <summary>Called for whatever is about to be seen, so that it is no empty place at first.</summary>
     internal void Prepare()

@@ -6,6 +6,7 @@ namespace ENGINE.DRAWING;
 public sealed unsafe class Font
 {
     const int Common = 0x530;
+    const float HeightOfCapitals = 0.75f;
 
     readonly stbtt_fontinfo _info;
     readonly float _unit;
@@ -92,6 +93,24 @@ public sealed unsafe class Font
     {
         fixed (byte* first = pixels)
             stbtt_MakeGlyphBitmapSubpixel(_info, first, width, height, width, size * _unit, size * _unit, shift, 0, shape);
+    }
+
+    /// <summary>A letter by itself, white on nothing. Its picture is as high as a capital.</summary>
+    internal Texture Picture(char sign)
+    {
+        const float size = 64;
+        var (width, height) = ((int)MathF.Ceiling(WidthOf(sign) * size), (int)MathF.Ceiling(HeightOfCapitals * size));
+        var (left, top, columns, rows) = Cover(ShapeOf(sign), size, 0);
+        var cover = new byte[columns * rows];
+        Paint(ShapeOf(sign), size, 0, cover, columns, rows);
+        var pixels = new byte[width * height * 4];
+        for (var i = 0; i < width * height; i++)
+        {
+            var (column, row) = (i % width - left, i / width - height - top);
+            pixels.AsSpan(i * 4, 3).Fill(255);
+            pixels[i * 4 + 3] = column >= 0 && column < columns && row >= 0 && row < rows ? cover[row * columns + column] : (byte)0;
+        }
+        return new Texture(width, height, pixels);
     }
 
     Sign Find(char sign)
