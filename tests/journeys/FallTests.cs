@@ -83,7 +83,7 @@ public class FallTests : Journey
         Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 30);
         ProgressionSystem.AddExpirience(Unit, 210, withBonuses: true, withMulti: true);
         WaitFor("all health", () => Unit.Stats.GetCurrentValue(BaseParameterType.HEALTH) == 120);
-        Assert.True(Shows("Health <color=green>+20</color> \r\nDamage % <color=green>+10</color>") && Shows("+210"));
+        Assert.True(Shows("Health <color=green>+20</color> \r\nDamage <color=green>+10%</color>") && Shows("+210"));
         Assert.True(Shows("120 / 120"));
         WaitFor("the end of it", () => !Shows("+20</color>"));
     }

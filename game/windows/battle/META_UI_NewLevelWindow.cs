@@ -26,6 +26,6 @@ public sealed class META_UI_NewLevelWindow : SceneComponent
     static string TextOf(IGrouping<BaseParameterSO, GeneratedBaseParameter> growth)
     {
         var (least, most) = (growth.Sum(static step => step.Value.Ends.Least), growth.Sum(static step => step.Value.Ends.Most));
-        return $"{growth.Key.Title} <color=green>+{least}{(most > least ? $"-{most}" : "")}</color> \r\n";
+        return $"{growth.Key.Title} <color=green>+{least}{(most > least ? $"-{most}" : "")}{growth.Key.Postfix}</color> \r\n";
     }
 }

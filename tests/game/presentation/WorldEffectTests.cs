@@ -202,6 +202,7 @@ public class WorldEffectTests : WorldTest
         handler.Invoke("12");
         Assert.Equal(["Hello", "12"], shown.Select(popup => popup.Object.Get<WorldText>()!.Text));
         Assert.Equal(5, shown[1].Object.Position.X);
+        Assert.True(shown[0].Object.Position.Y > 0.4f, "the newer one covers the older one");
         shown[0].Dispose();
         shown[0].Dispose();
         handler.Invoke("13");
