@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.INSPECTOR;
@@ -9,22 +10,32 @@ namespace GAME;
 /// `FarCamp` plays. `FarCamp scene NAME` opens one scene by itself. `FarCamp check` looks through the content, `check classes` lists what it doesn't use yet, too.
 /// `FarCamp server` runs the game server alone.
 /// </summary>
-static class Program
+static partial class Program
 {
     const string FirstScene = "START";
+    const int ParentProcess = -1;
 
     /// <summary>All that is made until the player first leaves the camp, and what the macOS runtime allows at the most.</summary>
     static readonly long[] _madeAtFirst = [600_000_000, 240_000_000];
 
-    static int Main(string[] arguments) => arguments switch
+    static int Main(string[] arguments)
     {
-        ["check"] => ContentCheck.Run(listsClasses: false),
-        ["check", "classes"] => ContentCheck.Run(listsClasses: true),
-        ["scene", var name] => Play(name),
-        ["server", .. var options] => LocalServer.Run(options),
-        [] => Play(FirstScene),
-        _ => Fail($"There is nothing called \"{string.Join(' ', arguments)}\": say check, check classes, scene and its name, or server."),
-    };
+        // On Windows the game opens no console. What is asked of it in one is answered there all the same.
+        if (OperatingSystem.IsWindows() && arguments.Length > 0 && Console.OpenStandardOutput() == Stream.Null)
+            _ = AttachConsole(ParentProcess);
+        return arguments switch
+        {
+            ["check"] => ContentCheck.Run(listsClasses: false),
+            ["check", "classes"] => ContentCheck.Run(listsClasses: true),
+            ["scene", var name] => Play(name),
+            ["server", .. var options] => LocalServer.Run(options),
+            [] => Play(FirstScene),
+            _ => Fail($"There is nothing called \"{string.Join(' ', arguments)}\": say check, check classes, scene and its name, or server."),
+        };
+    }
+
+    [LibraryImport("kernel32.dll")]
+    private static partial int AttachConsole(int process);
 
     static int Fail(string text)
     {
