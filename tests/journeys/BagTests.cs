@@ -24,18 +24,6 @@ public class BagTests : Journey
 
     static SceneObject Part(string window, string part) => Shown(window)!.Object.GetAllBelow<Rect>().Find(rect => rect.Object.Name == part)!.Object;
 
-    static void Drag(SceneObject from, SceneObject to)
-    {
-        Input.MovePointer(Canvas.ScreenPointOf(from));
-        World.Step();
-        Input.Press(PointerButton.LEFT);
-        World.Step();
-        Input.MovePointer(Canvas.ScreenPointOf(to));
-        World.Run(0.1f);
-        Input.Release(PointerButton.LEFT);
-        World.Run(0.3f);
-    }
-
     static void GoToChest()
     {
         Walk(-3.4f, -2);

@@ -75,6 +75,18 @@ public abstract class Journey : WorldTest
     }
 
     /// <summary>Clicks the button that shows a text.</summary>
+    protected static void Drag(SceneObject from, SceneObject to)
+    {
+        Input.MovePointer(Canvas.ScreenPointOf(from));
+        World.Step();
+        Input.Press(PointerButton.LEFT);
+        World.Step();
+        Input.MovePointer(Canvas.ScreenPointOf(to));
+        World.Run(0.1f);
+        Input.Release(PointerButton.LEFT);
+        World.Run(0.3f);
+    }
+
     protected static void Click(string text)
     {
         var label = Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == text);

@@ -22,15 +22,7 @@ public class QuickSlotTests : Journey
         World.Run(0.5f);
         var slots = Scenes.FindAll<META_UI_FastSlotNode>().ToList();
         Assert.Equal("2", AmountIn(slots[0]));          // what one sets out with is at hand
-        var slot = slots[1].Object;
-        Input.MovePointer(Canvas.ScreenPointOf(Scenes.Find<META_UI_NODE_StorageSlot>()!.Object));
-        World.Step();
-        Input.Press(PointerButton.LEFT);
-        World.Step();
-        Input.MovePointer(Canvas.ScreenPointOf(slot));
-        World.Run(0.1f);
-        Input.Release(PointerButton.LEFT);
-        World.Run(0.3f);
+        Drag(Scenes.Find<META_UI_NODE_StorageSlot>()!.Object, slots[1].Object);
         Tap(Key.B);
         Assert.Equal("2", AmountIn(slots[1]));
 

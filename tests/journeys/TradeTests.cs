@@ -100,24 +100,25 @@ public class TradeTests : Journey
     }
 
     [Fact]
-    public void Goods_come_into_the_bag_behind_the_counter_by_no_other_way()
+    public void Nothing_is_dragged_across_the_counter_unpaid_or_unwanted()
     {
         Open("CAMP");
+        Earn(0);
+        Give("HORN", 1);
+        Give("LONG_SWORD", 1);
         Walk(3.2f, 2.2f);
-        Tap(Key.B);
-        var slot = Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_StorageSlot>()[3].Object;
         Tap(Key.E);
         Assert.True(IsShown("The quartermaster"));
+        Tap(Key.B);
+        World.Run(0.5f);
+        var slots = Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_StorageSlot>();
         var arrows = Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_TradeItemNode>().First(row => row.Object.GetAllBelow<Label>().Any(static label => label.Text == "Arrows")).Object;
-        Input.MovePointer(Canvas.ScreenPointOf(arrows));
-        World.Step();
-        Input.Press(PointerButton.LEFT);
-        World.Step();
-        Input.MovePointer(Canvas.ScreenPointOf(slot));
-        World.Run(0.1f);
-        Input.Release(PointerButton.LEFT);
-        World.Run(0.1f);
+        Drag(arrows, slots[^1].Object);
         Assert.Equal(0, Of("ARROWS"));
+        Drag(slots[Bag.Items.FindIndex(static stack => stack.SOID == "HORN")].Object, arrows);
+        Assert.Equal((1, 0, true), (Of("HORN"), Coins, IsShown("Not wanted here")));
+        Drag(slots[Bag.Items.FindIndex(static stack => stack.SOID == "LONG_SWORD")].Object, arrows);
+        Assert.True(Of("LONG_SWORD") == 0 && Coins > 0);
     }
 
     [Fact]

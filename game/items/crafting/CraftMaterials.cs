@@ -90,15 +90,14 @@ public sealed class CraftMaterial
     public bool ConditionMet() => _itemContainer.ItemSO is { } itemSO && _storage.GetAmount(itemSO) >= _itemContainer.Amount;
 
     /// <summary>
-    /// Moves in all that is needed, or nothing. What somebody has set a gem into goes last, and of the rest the most worn
-    /// goes first.
+    /// Moves in all that is needed, or nothing. What somebody has improved goes last, and of the rest the most worn goes first.
     /// </summary>
     public void AddFromExternalStorage(Storage externalStorage)
     {
         var missing = _itemContainer.Amount;
         if (_itemContainer.ItemSO is not { } itemSO || externalStorage.GetAmount(itemSO) < missing)
             return;
-        foreach (var stack in externalStorage.GetByType(itemSO).OrderBy(static stack => stack.Item.Sockets.Items.Exists(static socket => !socket.IsEmpty))
+        foreach (var stack in externalStorage.GetByType(itemSO).OrderBy(static stack => stack.Item.IsImproved)
             .ThenBy(static stack => stack.Item.DurabiltyPercent).ThenBy(static stack => stack.Amount))
         {
             if (missing <= 0)

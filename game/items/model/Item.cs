@@ -95,6 +95,10 @@ public sealed class Item : IStats, IProperty, ISkills, IAfterLoad
     public float GetMaxDurability() => Stats.GetBaseResultValue(BaseParameterType.DURABILITY);
     public bool HasDurability() => Stats.GetCurrent(BaseParameterType.DURABILITY) is not null;
 
+    /// <summary>Something was set into it, or it has a trait that its kind doesn't have: a master's mark.</summary>
+    public bool IsImproved => Sockets.Items.Exists(static socket => !socket.IsEmpty)
+        || Propertys.Items.Exists(property => ItemSO?.Propertys.Exists(own => own.ID == property.SOID) == false);
+
     /// <summary>What never wears out is always usable.</summary>
     public bool isUsable() => Stats.GetCurrent(BaseParameterType.DURABILITY) is not { Value: <= 0 };
 

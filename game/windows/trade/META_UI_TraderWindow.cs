@@ -25,6 +25,12 @@ public sealed class META_UI_TraderWindow : PlayersWindow
     /// <summary>What of the player's the trader would buy.</summary>
     public SceneEvent<Predicate<ItemContainer>> OnWantedEvent = new();
 
+    /// <summary>The player has dropped something that the trader would buy on their goods.</summary>
+    public SceneEvent<ItemContainer> OnOfferEvent = new();
+
+    /// <summary>The same with something else.</summary>
+    public SceneEvent OnUnwantedEvent = new();
+
     /// <summary>The calling that betters prices, and grows by trading.</summary>
     SpecializationSO _specializationSO = null!;
 
@@ -35,6 +41,7 @@ public sealed class META_UI_TraderWindow : PlayersWindow
     [NonSerialized] TradePercents _percents;
     [NonSerialized] Structure _currentTradingData = new();
     [NonSerialized] TradingType _lastTradingType;
+    [NonSerialized] Predicate<ItemContainer> _isWanted = static _ => true;
 
     Specialization? Calling => _leftUnit?.Specializations.Get(_specializationSO);
 
@@ -44,10 +51,20 @@ public sealed class META_UI_TraderWindow : PlayersWindow
         _rightUnit = data?.Get(StructureKey.RIGHT_UNIT) as Unit;
         OnNameEvent.Invoke(_rightUnit?.UnitSO?.Title ?? "");
         var goods = _rightUnit?.UnitSO is { } traderSO ? TradingGoodsSO.Get(traderSO) : null;
-        OnWantedEvent.Invoke(stack => goods?.Wants(stack) != false && IsWorthSelling(stack));
+        _isWanted = stack => goods?.Wants(stack) != false && IsWorthSelling(stack);
+        OnWantedEvent.Invoke(_isWanted);
         SortTraderInventory();
         CalculateTradingPercent();
         OnInitEvent.Invoke();
+    }
+
+    /// <summary>Only what lies in the bag can be sold, not what is worn.</summary>
+    public void Offer(ItemContainer stack)
+    {
+        if (stack.Storage is not null && stack.Storage == _leftUnit?.Storage && _isWanted(stack))
+            OnOfferEvent.Invoke(stack);
+        else
+            OnUnwantedEvent.Invoke();
     }
 
     /// <summary>Groups of things lie together, each in the order in which it came.</summary>

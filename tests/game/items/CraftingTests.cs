@@ -74,19 +74,21 @@ public class CraftingTests() : ItemTest("""
         Assert.False(materials.ConditionMet());
     }
 
-    /// <summary>A worn sword is no new one, and nobody wants to lose a gem.</summary>
+    /// <summary>A worn sword is no new one, and nobody wants to lose a gem or a master's work.</summary>
     [Fact]
-    public void The_very_things_go_in_the_most_worn_first_and_those_with_gems_last()
+    public void The_very_things_go_in_the_most_worn_first_and_those_that_were_improved_last()
     {
-        var (worn, precious) = (New("SWORD"), New("SWORD"));
+        var (worn, precious, marked) = (New("SWORD"), New("SWORD"), New("SWORD"));
         worn.Item.BrokeDurability(90);
         precious.Item.BrokeDurability(95);
         precious.Item.Sockets.Items[0].Item = New("GEM").Item;
-        foreach (var sword in new[] { New("SWORD"), precious, worn })
+        marked.Item.BrokeDurability(95);
+        marked.Item.Propertys.Add(new() { Name = "MARK" });
+        foreach (var sword in new[] { New("SWORD"), precious, marked, worn })
             Me.Storage.AddSeparate(sword);
         var material = new CraftMaterial(Kind("SWORD"), 1);
         material.AddFromExternalStorage(Me.Storage);
-        Assert.Equal((10, 2), (Assert.Single(material.Storage.Items).Item.CurrentDurability, Me.Storage.Count));
+        Assert.Equal((10, 3), (Assert.Single(material.Storage.Items).Item.CurrentDurability, Me.Storage.Count));
         material.SubtractBatch();
         Assert.Equal(0, material.Storage.Count);
     }
