@@ -109,6 +109,21 @@ public class SavedGameTests : Journey
         Assert.Equal("0.0.9", SaveDataBase.LoadData<SaveData>("mainSaveData-0.0.9", "save")!.GameVersion);
     }
 
+    [Fact]
+    public void What_happens_on_a_windows_page_costs_nobody_anything()
+    {
+        Open("CAMP");
+        Asset<SavedValueSO>("COINS").SavedValue.Value = 70;
+        Open("TRADER_PAGE");
+        Asset<SavedValueSO>("COINS").SavedValue.Value = 0;
+        World.Run(6);
+        Open("CAMP");
+        World.Run(6);
+        Assert.Equal(0, Coins);
+        Restart("CAMP");
+        Assert.Equal(70, Coins);
+    }
+
     static void Begin() => OpenTitle();
 
     static void Leave()

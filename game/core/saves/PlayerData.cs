@@ -36,6 +36,17 @@ public static class PlayerData
     /// <summary>False where another copy of the game plays, or a save is there that can't be opened: nothing may be written then.</summary>
     public static bool CanSave => !SaveFile.IsReadOnly;
 
+    /// <summary>Somebody only tries something out: none of it is kept, wherever it leads.</summary>
+    public static bool IsTrial
+    {
+        get;
+        set
+        {
+            field = value;
+            SaveFile.IsReadOnly |= value;
+        }
+    }
+
     /// <summary>Something has happened that nobody would like to do again: it is saved soon.</summary>
     public static bool IsWorthSaving { get; set; }
 
@@ -47,7 +58,7 @@ public static class PlayerData
     {
         FinishWriting();
         var isOnlyCopy = OnlyCopy.TryBe(SaveDataBase.PathOf(""));
-        SaveFile.IsReadOnly = !isOnlyCopy;
+        SaveFile.IsReadOnly = IsTrial || !isOnlyCopy;
         _settings = SaveDataBase.LoadData<GameSettings>(SettingsFile, Extension, out var settingsSource) ?? new();
         _networkData = SaveDataBase.LoadData<NetworkSaveData>(NetworkFile, Extension, out var networkSource) ?? new();
         (_areSettingsLocked, _isNetworkLocked) = (settingsSource == SaveSource.LOCKED, networkSource == SaveSource.LOCKED);
@@ -87,6 +98,8 @@ public static class PlayerData
     /// <summary>Writes the game as it is now into a file of its own, called after its version, which nothing writes to again.</summary>
     public static bool KeepCopy()
     {
+        if (IsTrial)
+            return true;
         var first = $"{MainFile}-{string.Concat(_data.GameVersion.Where(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '.' or '-').Take(32))}";
         var name = first;
         for (var number = 2; SaveDataBase.Exists(name, Extension); number++)
@@ -179,7 +192,7 @@ public static class PlayerData
     {
         FinishWriting();
         (_data, _settings, _networkData) = (new(), new(), new());
-        IsLoaded = IsWorthSaving = SaveFile.IsReadOnly = _areSettingsLocked = _isNetworkLocked = false;
+        IsLoaded = IsWorthSaving = IsTrial = SaveFile.IsReadOnly = _areSettingsLocked = _isNetworkLocked = false;
         (OnSaveReplaced, OnSettingsReplaced) = (null, null);
     }
 

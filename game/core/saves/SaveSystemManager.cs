@@ -22,6 +22,9 @@ public sealed class SaveSystemManager : SceneComponent
     bool _saveOnQuit = true;
     bool _blockSaving;
     bool _blockLoading;
+
+    /// <summary>For scenes that only show something: from here on the player's game stays as it was saved.</summary>
+    bool _isTrial;
     float _secondsBetweenSaves = 60;
     float _secondsAfterProgress = 5;
 
@@ -64,6 +67,11 @@ public sealed class SaveSystemManager : SceneComponent
     /// <summary>The load at the start of a scene. A save that is already loaded stays, with all that has changed in it.</summary>
     public void Init()
     {
+        if (_isTrial && !PlayerData.IsTrial)
+        {
+            SaveData();
+            PlayerData.IsTrial = true;
+        }
         if (PlayerData.IsLoaded && !_blockLoading)
             Welcome();
         else
