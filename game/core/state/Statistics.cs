@@ -50,13 +50,17 @@ public sealed class Statistics
 
     public static void AddValue(StatisticsSO? statisticsSO, float amount)
     {
-        if (statisticsSO is not null)
-            Add(statisticsSO).Value += amount;
+        if (statisticsSO is null)
+            return;
+        Add(statisticsSO).Value += amount;
+        PlayerData.IsWorthSaving = true;
     }
 
     public static void AddValue(StatisticsSO? statisticsSO, string text)
     {
-        if (statisticsSO is not null)
-            Add(statisticsSO).ValueString = text;
+        if (statisticsSO is null)
+            return;
+        Add(statisticsSO).ValueString = text;
+        PlayerData.IsWorthSaving = true;
     }
 }

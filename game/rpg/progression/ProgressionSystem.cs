@@ -219,13 +219,13 @@ public static class ProgressionSystem
                 return;
             var before = gathered.Value;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, before + amount);
+            PlayerData.IsWorthSaving = true;
             if (amount > 0)
                 tell?.Invoke(amount, isRest);
             if (threshold > before + amount || HasFallen(stats))
                 return;
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
             levelUp();
-            PlayerData.IsWorthSaving = true;
             var rest = amount - (threshold - before);
             if (rest == amount)
                 return;

@@ -102,7 +102,10 @@ public sealed class SkillNode_EQUIPMENT_EquipmentItemParameterChange : AnySlotNo
         if (Holder is null)
             return;
         if (Slot?.Worn is { } worn)
+        {
             _statsChanger.ChangeStats(worn.Stats);
+            PlayerData.IsWorthSaving |= Holder.Storage?.IsSaved == true;
+        }
         ExecuteNext();
     }
 }

@@ -1,9 +1,11 @@
 using ENGINE;
 using ENGINE.CONTENT;
 using GAME.CORE.SAVES;
+using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.USE;
 using GAME.RPG.COMBAT;
+using GAME.RPG.PARAMETERS;
 using GAME.RPG.PROGRESSION;
 using GAME.SKILLS;
 using GAME.RPG.UNIT;
@@ -17,6 +19,8 @@ public class WorthSavingTests : ItemTest
         Template SAVES: {SaveSystemManager: }
         PropertySO SET:
         ProgressionSO GROWTH: {progressionData: [{level: 1, expirience: 10}, {level: 2, expirience: 20}]}
+        StatisticsSO: [BLOWS]
+        SkillSO WEARS from _SKILL: {rootNode: [EQUIPMENT_EquipmentItemParameterChange: {equipmentSlotSO: HAND, statsChanger: {baseParameterValueType: CURRENT, source_baseParameterSO: DURABILITY, mathAction: SUBTRACT, recieverValueType: VALUE, recieverValue: 1}}, SKILL_End: ]}
         UnitSO HERO from _SOMEBODY: {progressionSO: GROWTH, parameters+: {LEVEL: 0, EXPIRIENCE: 0}}
         """)
     {
@@ -34,7 +38,10 @@ public class WorthSavingTests : ItemTest
         { "a thing found", () => Me.Storage.Add(New("PELT", 3)), () => Me.Storage.GetAmount(Kind("PELT")) == 3 },
         { "gear taken off", () => Slot.Unset(silent: false), () => Slot.IsEmpty },
         { "a gem set", SetGem, () => !Slot.Worn!.Item.Sockets.Items[0].IsEmpty },
-        { "a level gained", () => ProgressionSystem.AddExpirience(Me, 12, withBonuses: false), () => Me.Stats.GetBaseValue(global::GAME.RPG.PARAMETERS.BaseParameterType.LEVEL) == 1 },
+        { "a level gained", () => ProgressionSystem.AddExpirience(Me, 12, withBonuses: false), () => Me.Stats.GetBaseValue(BaseParameterType.LEVEL) == 1 },
+        { "some experience", () => ProgressionSystem.AddExpirience(Me, 3, withBonuses: false), () => Me.Stats.GetCurrentValue(BaseParameterType.EXPIRIENCE) == 3 },
+        { "a deed", () => Asset<StatisticsSO>("BLOWS").AddValue(1), () => Asset<StatisticsSO>("BLOWS").Get()?.Value == 1 },
+        { "wear", Strike, () => Slot.Worn!.Item.CurrentDurability == 99 },
         { "a skill learned", () => Me.Skills.Add(Asset<SkillSO>("SLASH")), () => Me.Skills.Get(Asset<SkillSO>("SLASH")) is not null },
     };
 
@@ -46,6 +53,13 @@ public class WorthSavingTests : ItemTest
         PlayerData.LoadData();
         Assert.True(isKept(), deed);
         Assert.Empty(Errors);
+    }
+
+    static void Strike()
+    {
+        var data = new Structure();
+        data.Set(StructureKey.SOURCE, Me);
+        SceneObject.Create("Stroke").Add<WorldSkill>().Init(new(Asset<SkillSO>("WEARS")), data);
     }
 
     static void SetGem()
