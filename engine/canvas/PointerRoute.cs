@@ -8,6 +8,9 @@ static class PointerRoute
     /// <summary>Interface units that the pointer has to move before a press becomes a drag.</summary>
     const float DragThreshold = 8;
 
+    /// <summary>Seconds within which nobody has seen yet that a click has changed what lies under the pointer.</summary>
+    const double Surprise = 0.4;
+
     static readonly PointerEvent _event = new();
     static readonly Drag _drag = new(_event);
 
@@ -16,9 +19,12 @@ static class PointerRoute
     static Link<SceneObject> _pressed, _clicked, _draggable;
     static bool _isHeld, _hasMoved, _isOnFocus;
 
+    /// <summary>The last click: when and where it was, and the window that it was for.</summary>
+    static (double Time, Vector2 Place, Link<Canvas> Window)? _last;
+
     static PointerRoute() => World.Resetting += () =>
     {
-        (_pressed, _clicked, _draggable, _isHeld, _isOnFocus) = (default, default, default, false, false);
+        (_pressed, _clicked, _draggable, _isHeld, _isOnFocus, _last) = (default, default, default, false, false, null);
         _hovered.Clear();
         _drag.Forget();
         _event.Reset();
@@ -114,8 +120,18 @@ static class PointerRoute
         LetGo(isOver: true);
         if (_drag.IsOn)
             _drag.End(isCancelled);
-        else if (!isCancelled && _clicked.Value is { } clicked && IsMeant(clicked))
+        else if (!isCancelled && _clicked.Value is { } clicked && IsMeant(clicked) && !IsSurprise(clicked))
             _event.Tell<IPointerClick>(clicked, static (part, pointer) => part.OnPointerClick(pointer));
+    }
+
+    /// <summary>The second of two quick clicks isn't for a window that came up under the pointer, or came to light, by the first.</summary>
+    static bool IsSurprise(SceneObject clicked)
+    {
+        var window = Canvas.LayerOf(clicked);
+        if (_last is { } last && Time.RealNow - last.Time < Surprise && (_event.Position - last.Place).Length() < DragThreshold * Canvas.Scale && last.Window.Value != window)
+            return true;
+        _last = (Time.RealNow, _event.Position, window);
+        return false;
     }
 
     /// <summary>The hand has come back to what it pressed, or has never moved: then what is pressed may have, as a row does.</summary>

@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using GAME.CORE.EVENTS;
+using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
 using GAME.RPG.QUEST;
 using GAME.RPG.REWARDS;
@@ -79,6 +80,26 @@ public class WorkTests : Journey
         Assert.DoesNotContain(quest, Of("WORK"));
         Tap(Key.ESCAPE);
         Assert.False(Says("Quest book"));
+    }
+
+    [Fact]
+    public void Two_quick_clicks_ask_for_new_notes_once()
+    {
+        Open("CAMP");
+        Walk(3.4f, 8.2f);
+        Tap(Key.E);
+        var free = Asset<TimedValueSO>("NEW_NOTES").TimedValue;
+        free.Value = 2;
+        var button = Canvas.ScreenPointOf(Scenes.FindAll<Label>().Find(static label => label.Text == "New notes (free: 2)")!.Object);
+        foreach (var pause in new[] { 0.1f, 1 })
+        {
+            Input.Click(button);
+            World.Run(pause);
+        }
+        Assert.Equal(1, free.Value);
+        Input.Click(button);
+        World.Run(0.1f);
+        Assert.Equal(0, free.Value);
     }
 
     static Storage Bag => Units.Instance.CurrentUnit!.Storage;

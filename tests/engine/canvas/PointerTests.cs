@@ -54,6 +54,27 @@ public class PointerTests : CanvasTest
         Assert.Equal(["b enter", "b click", "a enter", "a click"], _heard);
     }
 
+    [Theory]
+    [InlineData(0.1f, "")]
+    [InlineData(0.5f, "below click")]
+    public void The_second_of_two_quick_clicks_is_for_no_other_window_than_the_first(float pause, string second)
+    {
+        Listener("below", 0);
+        var above = SceneObject.Create("Window");
+        above.Add<Canvas>().SortingOrder = 1;
+        var cross = Part(above, "bottom left", 100, 100).Add<Button>();
+        cross.Object.Add<Image>().Panel = new PanelStyle();
+        cross.OnClickEvent.Raised += () => above.SetActive(false);
+        World.Step();
+        Click(cross.Object);
+        Assert.False(above.ActiveSelf);
+        World.Run(pause);
+        _heard.Clear();
+        Input.Click(new Vector2(50, 50));
+        World.Run(0.1f);
+        Assert.Equal(second, string.Join(", ", _heard));
+    }
+
     [Fact]
     public void A_drag_ends_on_the_part_below_the_pointer_and_is_no_click()
     {
