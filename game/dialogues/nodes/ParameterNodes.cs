@@ -78,10 +78,9 @@ public sealed class CS_Node_PARAMETERS_SetTradingSettings : DialogueNodeSO
 
     public override void Execute()
     {
-        var trader = TradingGoodsSO.GetTrader(_trader);
-        if (_resetAlways)
+        var trader = TradingGoodsSO.Visit(_trader);
+        if (_resetAlways && TradingGoodsSO.Get(_trader) is null)
             trader.Storage.Clear();
-        TradingGoodsSO.Get(_trader)?.UpdateTradingItems(trader.Storage);
         Data.Set(_saveID, trader);
         ExecuteNext();
     }
