@@ -83,6 +83,7 @@ public class AnalyticsTests : WorldTest
     {
         World.Reset();
         AnalyticsServices.First.LogEvent("level", "count", 3);
+        EventFile.Finish();
         Assert.Contains("\"count\":3", File.ReadAllText(Path.Combine(App.DataFolder, "analytics", "events.jsonl")));
     }
 }

@@ -122,6 +122,7 @@ public class QuestActionTests : PlayerQuestTest
     {
         SceneObject.Create("Analytics").Add<EventAnalyticsManager>().Init();
         Take($"[EVENTANALYTICS_EnableDisableAnalytic: {{enableDisableType: DISABLE}}, {step}, {A}]");
+        EventFile.Finish();
         Assert.Contains(expected, File.ReadAllText(Path.Combine(App.DataFolder, "analytics", file + ".jsonl")));
         Assert.Equal("a", Said);
     }

@@ -64,7 +64,7 @@ sealed class LocalEventAnalytics : IEventAnalyticsService
         _file.Write("payment", productID, new Dictionary<string, object?> { ["order"] = orderID, ["price"] = price, ["currency"] = currency });
 
     public void VirtualPayment(string purchaseID, string purchaseType, int amount, IReadOnlyDictionary<string, int> resources) =>
-        _file.Write("virtual payment", purchaseID, new Dictionary<string, object?> { ["type"] = purchaseType, ["amount"] = amount, ["resources"] = resources });
+        _file.Write("virtual payment", purchaseID, new Dictionary<string, object?> { ["type"] = purchaseType, ["amount"] = amount, ["resources"] = resources.ToDictionary() });
 
     public void Report(string kind, string name, IReadOnlyDictionary<string, object?> parameters) => _file.Write(kind, name, parameters);
 }
