@@ -71,6 +71,23 @@ public class FestivalTests : PlayTest
             .Select(row => string.Join(' ', new[] { "Place", "Name", "Value" }.Select(part => row.Object.Find(part)!.Get<Label>()!.Text))));
     }
 
+    [Fact]
+    public void Nobody_keeps_watch_when_the_festival_has_ended_before_their_eyes()
+    {
+        Open(ServerType.TCP);
+        Hang(Now + _hour / 2);
+        Be("ada");
+        Content.Get<KeyPointSO>("FIRE_ANSWERED")!.SaveKeyPoint();
+        Show("EVENTS");
+        Click("The long night");
+        Await("Minutes left: 30");
+        Time.DeviceClock = static () => DateTimeOffset.Now.AddHours(51);
+        Await("It ends now");
+        Click("Keep watch");
+        Await("The festival is over.");
+        Assert.Equal(3, Content.Get<TimedValueSO>("FESTIVAL_TRIES")!.TimedValue.Value);
+    }
+
     /// <summary>However often and from however many windows somebody asks.</summary>
     [Theory]
     [InlineData(ServerType.TCP)]

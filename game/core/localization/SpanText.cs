@@ -6,6 +6,8 @@ namespace GAME.CORE.LOCALIZATION;
 /// <summary>Says how long ago something was, or how long it goes on, as people do.</summary>
 public sealed class SpanText : SceneComponent
 {
+    const float Pause = 5;
+
     LocalizationText _text = null!;
     LocalizationTextData _never = new();
     LocalizationTextData _now = new();
@@ -15,11 +17,15 @@ public sealed class SpanText : SceneComponent
     LocalizationTextData _hours = new();
     LocalizationTextData _days = new();
 
+    /// <summary>It runs out while one looks.</summary>
+    bool _runsOut;
+
     [NonSerialized] TimeSpan? _span;
+    [NonSerialized] DateTime _since;
 
     public void Show(TimeSpan span)
     {
-        _span = span;
+        (_span, _since) = (span, Time.LocalNow);
         UpdateInfo();
     }
 
@@ -27,17 +33,29 @@ public sealed class SpanText : SceneComponent
     {
         UpdateInfo();
         GameEventsSystem.Listen<EVENT_LocalizationUpdate>(WhileActive, _ => UpdateInfo());
+        if (_runsOut)
+            _ = RunOut();
+    }
+
+    async Work RunOut()
+    {
+        while (true)
+        {
+            await WhileActive.RealSeconds(Pause);
+            UpdateInfo();
+        }
     }
 
     void UpdateInfo()
     {
-        var (words, count) = _span switch
+        var span = _runsOut ? _span - (Time.LocalNow - _since) : _span;
+        var (words, count) = span switch
         {
             null => (_never, 0),
             { TotalMinutes: < 1 } => (_now, 0),
-            { TotalHours: < 1 } => (_minutes, _span.Value.TotalMinutes),
-            { TotalDays: < 1 } => (_hours, _span.Value.TotalHours),
-            _ => (_days, _span.Value.TotalDays),
+            { TotalHours: < 1 } => (_minutes, span.Value.TotalMinutes),
+            { TotalDays: < 1 } => (_hours, span.Value.TotalHours),
+            _ => (_days, span.Value.TotalDays),
         };
         _text.Set(0, words.Text.Replace("{0}", count.ToString("N0", CultureInfo.InvariantCulture)), false);
     }

@@ -41,6 +41,9 @@ public sealed class GameQuestEventSO : LocalizationSO
     /// <summary>Days until it ends, by the clock that its dates go by; below 0 when it is over.</summary>
     public double LeftDays => (EndDate - (serverEventDateTime is null ? Time.LocalNow : NetworkSystem.ServerTime)).TotalDays;
 
+    /// <summary>The server has let it run, and its time is up.</summary>
+    public bool IsOver => serverEventDateTime is not null && LeftDays <= 0;
+
     public static GameQuestEventSO? Get(string ID) => GameResources.GetData<GameQuestEventSO>(ID);
 
     /// <summary>Those that this game knows, each once, with the server's times.</summary>

@@ -19,6 +19,9 @@ public sealed class META_UI_PANEL_EventStart : SceneComponent
 
     /// <summary>A stage of it runs already; another would be lost on the way.</summary>
     public SceneEvent OnStageRunsEvent = new();
+
+    /// <summary>The festival has ended meanwhile.</summary>
+    public SceneEvent OnOverEvent = new();
     TimedValueSO _timerValueSO = null!;
     ItemSO? _specialItemSO;
 
@@ -29,6 +32,8 @@ public sealed class META_UI_PANEL_EventStart : SceneComponent
     [NonSerialized] List<Storage> _storages = [];
     [NonSerialized] ItemContainer? _specialItemContainer;
     [NonSerialized] Storage? _from;
+
+    bool IsOver => _currentStage?.gameQuestEventSO is { IsOver: true };
 
     public void Init(GameQuestEventStage stage)
     {
@@ -44,7 +49,9 @@ public sealed class META_UI_PANEL_EventStart : SceneComponent
     {
         if (_currentStage is not { state: GameQuestEventStage.StageState.OPENED, gameQuestEventStageSO.QuestSO: var questSO })
             return;
-        if (_questsSO is not null && Quests.Get(_questsSO).HasQuest(questSO))
+        if (IsOver)
+            OnOverEvent.Invoke();
+        else if (_questsSO is not null && Quests.Get(_questsSO).HasQuest(questSO))
             OnStageRunsEvent.Invoke();
         else if (_timerValueSO.TimedValue.Value > 0)
             OnCreateQuestEvent.Invoke(questSO);
@@ -55,7 +62,7 @@ public sealed class META_UI_PANEL_EventStart : SceneComponent
     /// <summary>One of them for one try. It may have gone while the player was asked.</summary>
     public void UseSpecialItem()
     {
-        if (FindSpecialItem() && _from!.Subtract(_specialItemContainer!, 1) == 0)
+        if (!IsOver && FindSpecialItem() && _from!.Subtract(_specialItemContainer!, 1) == 0)
             _timerValueSO.TimedValue.Value++;
     }
 
