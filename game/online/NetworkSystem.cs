@@ -24,7 +24,16 @@ public static partial class NetworkSystem
     public static bool CanConnect { get; set; }
 
     /// <summary>The server has taken the last login.</summary>
-    public static bool IsLogined { get; set; }
+    public static bool IsLogined
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && Cloud == CloudState.FORGOTTEN)
+                Cloud = CloudState.UNKNOWN;
+        }
+    }
 
     static string URL => _host + ExchangePath;
 
@@ -46,7 +55,7 @@ public static partial class NetworkSystem
     {
         (_serverType, _tcpClient, CanConnect, IsLogined) = (ServerType.TCP, null, false, false);
         (_ip, _port, _host) = ("127.0.0.1", LocalServer.Port, LocalServer.Web);
-        (_keeping, _next) = (null, null);
+        (_keeping, _next, OnCloudEvent, Cloud) = (null, null, null, default);
         ForgetClock();
     }
 

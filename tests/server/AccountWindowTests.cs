@@ -159,6 +159,37 @@ public class AccountWindowTests : ServerTest
         Assert.Equal((0, "cleo@far.camp", ""), (Power, Record.email, Kept));
     }
 
+    /// <summary>From playing alone to a friend's server, or after the host has lost the accounts.</summary>
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void A_game_comes_along_to_another_server(ServerType door)
+    {
+        Enter(door);
+        var (window, guests) = (Open("LOGIN").Get<META_UI_LoginRegisterWindow>()!, Open("GUEST").Get<META_UI_PANEL_GuestRegistration>()!);
+        var isNobody = false;
+        window.OnNobodyEvent.Raised += nobody => isNobody = nobody;
+        TakeNewDevice(power: 3);
+        Told(guests.OnGuestRegistrationButtonClick, "GuestRegistrationComplete");
+        var first = Record.email;
+        Answer(NetworkSystem.KeepPlayerProfile());
+        Assert.Equal("GuestRegistrationFalse", Told(guests.Init, "GuestRegistrationFalse"));
+
+        ForgetEverybody();
+        Answer(NetworkSystem.KeepPlayerProfile());
+        Assert.Equal("GuestRegistrationTrue", Told(guests.Init, "GuestRegistrationTrue"));
+        Assert.Equal("GuestRegistrationComplete", Told(guests.OnGuestRegistrationButtonClick, "GuestRegistrationComplete"));
+        Assert.NotEqual(first, Record.email);
+        Register(window, "ada@far.camp", "Ada", "a");
+        Assert.Equal((3, false, CloudState.KEPT), (Power, isNobody, Answer(NetworkSystem.KeepPlayerProfile())));
+
+        ForgetEverybody();
+        Assert.Equal((CloudState.UNKNOWN, CloudState.FORGOTTEN), (Answer(NetworkSystem.KeepPlayerProfile()), NetworkSystem.Cloud));
+        Assert.Equal("GuestRegistrationFalse", Told(guests.Init, "GuestRegistrationFalse"));
+        Assert.Equal("RegistrationComplete", Register(window, "ada@far.camp", "Ada", "b"));
+        Assert.Equal((3, true, CloudState.KEPT), (Power, isNobody, Answer(NetworkSystem.KeepPlayerProfile())));
+    }
+
     [Fact]
     public void What_was_played_elsewhere_or_cant_be_read_is_never_written_over()
     {
@@ -241,6 +272,22 @@ public class AccountWindowTests : ServerTest
         Assert.Equal("Ada the Great", Answer(NetworkSystem.LoadPlayerProfile())!.name);
     }
 
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void A_guest_has_the_name_that_the_server_took_though_its_answer_was_lost(ServerType door)
+    {
+        Enter(door);
+        TakeNewDevice(power: 1);
+        Told(Open("GUEST").Get<META_UI_PANEL_GuestRegistration>()!.OnGuestRegistrationButtonClick, "GuestRegistrationComplete");
+        var window = Open("PROFILE").Get<META_UI_ProfileWindow>()!;
+        Write(window, "ada@far.camp", "Ada", "a", "a");
+        using var road = new BadRoad(Server.Port) { Loses = static question => question == 2 };
+        Enter(door, road.Port);
+        Assert.Equal("UpdateAccountTrue", Told(window.OnRegisterButtonClick, "UpdateAccountTrue"));
+        Assert.Equal(("ada@far.camp", false, true), (Record.email, Record.isGuest, Answer(NetworkSystem.Login(new(Record)))));
+    }
+
     [Fact]
     public void A_code_brings_its_gift_once()
     {
@@ -279,6 +326,13 @@ public class AccountWindowTests : ServerTest
         field.SetWithoutEvent("smoke");
         Assert.Equal("Offline", Told(panel.OnSendActivationCodeButtonClick, "Offline"));
         Assert.Equal("SMOKE", field.Text);
+    }
+
+    void ForgetEverybody()
+    {
+        foreach (var table in new[] { "UserProfiles", "Sessions" })
+            Server.Database.Write($"DELETE FROM \"{table}\"", []).Wait();
+        Server.Sessions.Forget();
     }
 
     void DamageSaves() => Server.Database.Write("UPDATE \"UserProfiles\" SET \"SaveData\" = 'AAEAAAD'", []).Wait();

@@ -18,6 +18,9 @@ sealed class BadRoad : IDisposable
     /// <summary>Which questions, counted from 1.</summary>
     public Func<int, bool> Loses { get; set; } = static _ => false;
 
+    /// <summary>How late answers are.</summary>
+    public TimeSpan Delay { get; set; }
+
     public int Port => ((IPEndPoint)_doors[0].LocalEndpoint).Port;
 
     public void Dispose() => Array.ForEach(_doors, static door => door.Stop());
@@ -54,7 +57,7 @@ sealed class BadRoad : IDisposable
         using (player)
         {
             var (near, far, isAsked, isLost) = (player.GetStream(), server.GetStream(), false, false);
-            await Task.WhenAny(Copy(near, far, Ask), Copy(far, near, Answer));
+            await Task.WhenAny(Copy(near, far, Ask, default), Copy(far, near, Answer, Delay));
 
             bool Ask()
             {
@@ -72,10 +75,13 @@ sealed class BadRoad : IDisposable
         }
     }
 
-    static async Task Copy(Stream from, Stream to, Func<bool> goesOn)
+    static async Task Copy(Stream from, Stream to, Func<bool> goesOn, TimeSpan delay)
     {
-        var buffer = new byte[1 << 16];
+        var buffer = new byte[1 << 20];
         for (int count; (count = await from.ReadAsync(buffer)) > 0 && goesOn();)
+        {
+            await Task.Delay(delay);
             await to.WriteAsync(buffer.AsMemory(0, count));
+        }
     }
 }

@@ -1,7 +1,9 @@
 using ENGINE;
+using ENGINE.CONTENT;
 using GAME.CORE.SAVES;
 using GAME.NET;
 using GAME.WINDOWS;
+using TESTS.CONTENT;
 
 namespace TESTS.ONLINE;
 
@@ -75,6 +77,22 @@ public class CloudPanelTests : ServerTest
         Assert.NotEqual("", PlayerData.Data.ServerProfile.password ?? "");
     }
 
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void A_save_has_time_on_a_slow_road(ServerType door)
+    {
+        Register(door);
+        using var road = new BadRoad(Server.Port) { Delay = TimeSpan.FromSeconds(1.1) };
+        LocalServer.Port = road.Port;
+        Written.Load($"ServerSO SLOW: {{serverType: {door}, sendTimeOut: 1000, receiveTimeOut: 1000, httpTimeout: 1}}");
+        NetworkSystem.Init(Content.Get<ServerSO>("SLOW"));
+        Assert.False(Answer(NetworkSystem.CheckConnection()));
+        Power = 3;
+        Assert.True(Answer(NetworkSystem.SavePlayerProfile()));
+        Assert.Equal(3, CloudSave.Open(Answer(NetworkSystem.LoadPlayerProfile())!.base64data)!.GetValue<int>("POWER"));
+    }
+
     [Fact]
     public void A_game_that_was_played_elsewhere_since_only_goes_when_the_player_says_so()
     {
@@ -84,6 +102,15 @@ public class CloudPanelTests : ServerTest
         Assert.Equal("save ends, asks", Told(_panel.OnKeepButtonClick));
         Assert.Equal("saved, save ends", Told(_panel.OnSaveToCloudButtonClick));
         Assert.Equal("saved, save ends", Told(_panel.OnKeepButtonClick));
+
+        // The other way round it is put aside where the player is told.
+        var place = "";
+        _panel.OnPlaceEvent.Raised += path => place = path;
+        Power = 5;
+        Assert.Equal("load ends", Told(_panel.OnLookButtonClick));
+        Assert.Equal((5, false), (Power, File.Exists(place)));
+        _panel.OnAgreeButtonClick();
+        Assert.Equal((0, true), (Power, File.Exists(place)));
     }
 
     /// <summary>The first upload has arrived, the next hasn't, and nobody has heard of either. Then the game is ended.</summary>

@@ -40,6 +40,49 @@ public class LoginHandlerTests : ServerTest
         Assert.Equal(["no mails"], After(_handler.UpdateMails));
     }
 
+    /// <summary>Somebody who began without the server, and whose password then changes on another device.</summary>
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void Whoever_isnt_logged_in_is_asked_after_until_the_server_says_no(ServerType door)
+    {
+        Begin(door);
+        var news = new List<string>();
+        var teller = SceneObject.Create("News").Add<NETWORK_AccountNewsHandler>();
+        teller.OnForgottenEvent.Raised += () => news.Add("forgotten");
+        teller.OnElsewhereEvent.Raised += () => news.Add("elsewhere");
+        var record = PlayerData.Data.ServerProfile;
+        (record.email, record.password) = ("ada@far.camp", "typed");
+        Answer(NetworkSystem.RegisterPlayerProfile());
+        LocalServer.Port = 1;
+        _handler.Init();
+        Assert.Equal(["not connected"], After(_handler.CheckNetworkAgain));
+        LocalServer.Port = Server.Port;
+        _handler.Init();
+        Assert.Equal(["connected"], After(_handler.CheckNetworkAgain));
+        Assert.Equal(["logged in"], After(_handler.CheckNeedToLoginOrRegister));
+        AssertSilent();
+
+        Assert.Equal(CloudState.KEPT, Answer(NetworkSystem.KeepPlayerProfile()));
+        PlayerData.Data.LastSaveTimeSync -= TimeSpan.FromHours(1);
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(CloudState.ELSEWHERE, Answer(NetworkSystem.KeepPlayerProfile()));
+        Assert.True(Answer(PlayerProfile.ChangeNickAndPassword(new(record) { password = "new" })));
+        for (var i = 0; i < 2; i++)
+            Answer(NetworkSystem.KeepPlayerProfile());
+        Assert.Equal((false, "elsewhere, forgotten"), (NetworkSystem.IsLogined, string.Join(", ", news)));
+        AssertSilent();
+    }
+
+    void AssertSilent()
+    {
+        _heard.Clear();
+        _handler.CheckNetworkAgain();
+        for (var i = 0; i < 100; i++, Thread.Sleep(1))
+            World.Step();
+        Assert.Empty(_heard);
+    }
+
     void Begin(ServerType door)
     {
         LocalServer.Port = Server.Port;

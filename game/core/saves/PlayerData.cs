@@ -96,16 +96,10 @@ public static class PlayerData
     }
 
     /// <summary>Writes the game as it is now into a file of its own, called after its version, which nothing writes to again.</summary>
-    public static bool KeepCopy()
-    {
-        if (IsTrial)
-            return true;
-        var first = $"{MainFile}-{string.Concat(_data.GameVersion.Where(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '.' or '-').Take(32))}";
-        var name = first;
-        for (var number = 2; SaveDataBase.Exists(name, Extension); number++)
-            name = $"{first}-{number}";
-        return SaveDataBase.SaveData(name, Extension, _data);
-    }
+    public static bool KeepCopy() => IsTrial || SaveDataBase.SaveData(NextCopy, Extension, _data);
+
+    /// <summary>Where that will lie.</summary>
+    public static string CopyPath => BinarySerializator.GetFullPath(SaveDataBase.PathOf(NextCopy), Extension);
 
     /// <summary>Marks the very first run by the key point that the content leaves free for it.</summary>
     public static void Init()
@@ -155,6 +149,18 @@ public static class PlayerData
     }
 
     public static void ReinitNetworkSaveData(NetworkSaveData networkSaveData) => _networkData = networkSaveData;
+
+    static string NextCopy
+    {
+        get
+        {
+            var first = $"{MainFile}-{string.Concat(_data.GameVersion.Where(static sign => char.IsAsciiLetterOrDigit(sign) || sign is '.' or '-').Take(32))}";
+            var name = first;
+            for (var number = 2; SaveDataBase.Exists(name, Extension); number++)
+                name = $"{first}-{number}";
+            return name;
+        }
+    }
 
     static async Work<(bool? IsSaved, bool IsThere)> WriteMeanwhile()
     {

@@ -5,22 +5,21 @@ namespace GAME.NET;
 /// <summary>Logging in and registering. The given profile's password becomes the token to keep.</summary>
 public static partial class NetworkSystem
 {
-    public static async Work<bool> Login(PlayerProfile profile) => _serverType switch
-    {
-        ServerType.TCP => await IsLogin(profile),
-        ServerType.HTTP => IsLogined = await PlayerProfile.Login(profile),
-        _ => false,
-    };
+    public static async Work<bool> Login(PlayerProfile profile) => await IsKnown(profile) == true;
 
-    /// <summary>Without an answer whoever is logged in stays so.</summary>
-    public static async Work<bool> IsLogin(PlayerProfile data)
+    /// <summary>The same; none where nobody says yes or no. Then whoever is logged in stays so.</summary>
+    internal static async Work<bool?> IsKnown(PlayerProfile profile)
     {
-        if (await Send("LOGIN", OwnID, data) is not { } answer)
-            return false;
-        if (!answer.result)
-            GameLog.LogError($"NetworkSystem: LOGIN error: {answer.errorCode}");
-        data.password = answer.session ?? data.password;
-        return IsLogined = answer.result;
+        var isKnown = _serverType == ServerType.TCP ? await IsLogin(profile) : await PlayerProfile.Login(profile);
+        IsLogined = isKnown ?? IsLogined;
+        return isKnown;
+    }
+
+    public static async Work<bool?> IsLogin(PlayerProfile data)
+    {
+        var answer = await Send("LOGIN", OwnID, data);
+        data.password = answer?.session ?? data.password;
+        return Accepted(answer, "LOGIN") is not null ? true : answer?.errorCode == "LOGIN" ? false : null;
     }
 
     public static async Work<bool> RegisterPlayerProfile(PlayerProfile playerProfile)

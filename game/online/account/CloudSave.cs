@@ -33,5 +33,6 @@ public static class CloudSave
         save.Keep(account);
         PlayerData.ReinitSaveData(save);
         PlayerData.NetData.RecievedMails.AskForAll();
+        NetworkSystem.Cloud = CloudState.UNKNOWN;
     }
 }

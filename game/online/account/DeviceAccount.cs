@@ -37,7 +37,7 @@ public static class DeviceAccount
         NetworkSystem.KeepBeforeLeaving();
         var former = PlayerData.Data.ServerProfile;
         PlayerData.Data.Keep(new() { email = former.email, country = former.country });
-        NetworkSystem.IsLogined = false;
+        (NetworkSystem.IsLogined, NetworkSystem.Cloud) = (false, CloudState.UNKNOWN);
         PlayerData.SaveData(onlyData: false);
     }
 

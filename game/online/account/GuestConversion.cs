@@ -11,7 +11,9 @@ public static partial class NetworkSystem
     /// </summary>
     public static async Work<bool> SetFromGuestProfile(PlayerProfile guestProfile, PlayerProfile constProfile)
     {
-        if (!(_serverType == ServerType.TCP ? await Convert(guestProfile, constProfile) : await PlayerProfile.ConvertFromGuestProfile(guestProfile, constProfile)))
+        var isDone = _serverType == ServerType.TCP ? await Convert(guestProfile, constProfile) : await PlayerProfile.ConvertFromGuestProfile(guestProfile, constProfile);
+        // Where only the answer was lost, the guest is gone and the new name is there.
+        if (!isDone && (await Login(guestProfile) || !await Login(constProfile)))
             return false;
         // The guest's own token has ended with its name.
         var record = PlayerData.Data.ServerProfile;

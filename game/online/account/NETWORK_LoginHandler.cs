@@ -34,6 +34,13 @@ public sealed class NETWORK_LoginHandler : SceneComponent
 
     public void CheckNetworkStatus() => _ = _connection.Ask(NetworkSystem.CheckConnection, OnNetworkConnectedTrueEvent, OnNetworkConnectedFalseEvent);
 
+    /// <summary>The same for whoever began without the server, or has lost it. Those whose login it no longer takes have to write it anew.</summary>
+    public void CheckNetworkAgain()
+    {
+        if (!NetworkSystem.CanConnect || !NetworkSystem.IsLogined && NetworkSystem.Cloud != CloudState.FORGOTTEN && PlayerData.Data.ServerProfile.isServerSynchronized)
+            CheckNetworkStatus();
+    }
+
     public void CheckNeedToLoginOrRegister()
     {
         if (NetworkSystem.IsLogined)
@@ -53,7 +60,11 @@ public sealed class NETWORK_LoginHandler : SceneComponent
         if (string.IsNullOrEmpty(record.email) || !record.isServerSynchronized)
             return false;
         var profile = new PlayerProfile(record);
-        if (!await NetworkSystem.Login(profile))
+        var isKnown = await NetworkSystem.IsKnown(profile);
+        // Meanwhile another login may have come.
+        if (isKnown == false && PlayerData.Data.ServerProfile.password == profile.password)
+            NetworkSystem.Cloud = CloudState.FORGOTTEN;
+        if (isKnown != true)
             return false;
         record.password = profile.password;
         PlayerData.Data.ServerProfile.role = await PlayerProfile.GetProfileRole(PlayerData.Data.ServerProfile.email);

@@ -8,9 +8,6 @@ public sealed class NETWORK_SaveDataHandler : SceneComponent
     public SceneEvent OnCompleteEvent = new();
     public SceneEvent OnFailEvent = new();
 
-    /// <summary>Somebody has gone on elsewhere since, and only the player knows which game is the right one.</summary>
-    public SceneEvent OnElsewhereEvent = new();
-
     [NonSerialized] readonly Question _upload;
 
     public NETWORK_SaveDataHandler() => _upload = new(this);
@@ -21,14 +18,6 @@ public sealed class NETWORK_SaveDataHandler : SceneComponent
     public void Keep()
     {
         if (NetworkSystem.IsLogined && PlayerData.Data.ServerProfile.isServerSynchronized)
-            _ = _upload.Ask(KeepAsync, OnCompleteEvent, OnFailEvent);
-    }
-
-    async Work<bool> KeepAsync()
-    {
-        var (part, state) = (new Link<NETWORK_SaveDataHandler>(this), await NetworkSystem.KeepPlayerProfile());
-        if (state == CloudState.ELSEWHERE)
-            part.Value?.OnElsewhereEvent.Invoke();
-        return state == CloudState.KEPT;
+            _ = _upload.Ask(static async () => await NetworkSystem.KeepPlayerProfile() == CloudState.KEPT, OnCompleteEvent, OnFailEvent);
     }
 }

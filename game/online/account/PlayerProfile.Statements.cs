@@ -7,15 +7,15 @@ public sealed partial class PlayerProfile
     public static async Work<bool> HasProfile(string? profileID) =>
         await Read(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profileID}")) is { Count: > 0 };
 
-    public static Work<bool> Login(string? loginID, string? password) => Login(new PlayerProfile(loginID, "", password, null));
+    public static async Work<bool> Login(string? loginID, string? password) => await Login(new PlayerProfile(loginID, "", password, null)) == true;
 
-    public static async Work<bool> Login(PlayerProfile profile)
+    /// <summary>None where no answer comes.</summary>
+    public static async Work<bool?> Login(PlayerProfile profile)
     {
         var query = Asking(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profile.ID} AND Password = {profile.password}"));
-        if (await NetworkSystem.GetDataTable(query) is not { Count: > 0 })
-            return false;
+        var found = await NetworkSystem.GetDataTable(query);
         profile.password = query.session ?? profile.password;
-        return true;
+        return found?.Count > 0 ? true : found is null ? null : false;
     }
 
     public static Work<bool> RegisterProfile(PlayerProfile playerProfile)
@@ -26,11 +26,11 @@ public sealed partial class PlayerProfile
 
     /// <summary>With its save; none where there is no such account, or no answer.</summary>
     public static async Work<PlayerProfile?> GetProfile(string? loginID, string? token = null) =>
-        (await NetworkSystem.GetHTTPTable(Asking(Sql.Text($"SELECT * FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID}"), token)))
+        (await NetworkSystem.GetHTTPTable(Asking(Sql.Text($"SELECT * FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID}"), token, isSave: true)))
             ?.Read(static (table, row) => new PlayerProfile(table, row)).FirstOrDefault();
 
     public static Work<bool> SaveData(PlayerProfile profile) => NetworkSystem.SetHTTPTable(Asking(Sql.Text(
-        $"UPDATE GameStatistics.dbo.UserProfiles SET LastUpdateTime = {NetworkSystem.ServerTime}, SaveData = {profile.base64data} WHERE GameName = {App.Product} AND UserID = {profile.ID} AND Password = {profile.password}")));
+        $"UPDATE GameStatistics.dbo.UserProfiles SET LastUpdateTime = {NetworkSystem.ServerTime}, SaveData = {profile.base64data} WHERE GameName = {App.Product} AND UserID = {profile.ID} AND Password = {profile.password}"), isSave: true));
 
     /// <summary>For an administrator: a new password of that account, which works for a day beside its own.</summary>
     public static async Work<string> GetProfilePassword(string? profileID) =>
@@ -38,7 +38,7 @@ public sealed partial class PlayerProfile
 
     /// <summary>Somebody's game, to look at. None where there is none that can be read.</summary>
     public static async Work<SaveData?> GetProfileSaveData(string? profileID) =>
-        CloudSave.Open(await Last(Sql.Text($"SELECT SaveData FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profileID}"), "SaveData"));
+        CloudSave.Open(await Last(Sql.Text($"SELECT SaveData FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profileID}"), "SaveData", isSave: true));
 
     public static async Work<string> GetProfileRole(string? loginID) =>
         await Read(Sql.Text($"SELECT Role FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {loginID}")) is { Count: > 0 } table
@@ -55,11 +55,11 @@ public sealed partial class PlayerProfile
     public static Work<bool> ConvertFromGuestProfile(PlayerProfile playerProfile, PlayerProfile constProfile) => constProfile.Write(Sql.Text(
         $"UPDATE GameStatistics.dbo.UserProfiles SET UserID = {constProfile.ID}, Password = {constProfile.password}, NickName = {constProfile.name} WHERE GameName = {App.Product} AND UserID = {playerProfile.ID} AND Password = {playerProfile.password}"));
 
-    static NetworkQuery Asking(string sql, string? token = null) => new() { getData = true, sqlCommand = sql, session = token };
+    static NetworkQuery Asking(string sql, string? token = null, bool isSave = false) => new() { getData = true, sqlCommand = sql, session = token, isSave = isSave };
 
-    static Work<ResultTable?> Read(string sql) => NetworkSystem.GetDataTable(Asking(sql));
+    static Work<ResultTable?> Read(string sql, bool isSave = false) => NetworkSystem.GetDataTable(Asking(sql, isSave: isSave));
 
-    static async Work<string> Last(string sql, string column) => await Read(sql) is { Count: > 0 } table ? table.Text(table.Count - 1, column) : "";
+    static async Work<string> Last(string sql, string column, bool isSave = false) => await Read(sql, isSave) is { Count: > 0 } table ? table.Text(table.Count - 1, column) : "";
 
     /// <summary>Keeps the token that comes for a password.</summary>
     async Work<bool> Write(string sql)

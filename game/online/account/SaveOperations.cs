@@ -11,6 +11,22 @@ public static partial class NetworkSystem
     /// <summary>The upload that is on its way, and the next, which all share who ask meanwhile.</summary>
     static Work<CloudState>? _keeping, _next;
 
+    /// <summary>The state below has changed.</summary>
+    public static event Action? OnCloudEvent;
+
+    /// <summary>How this device and its account stood when the server last said so.</summary>
+    public static CloudState Cloud
+    {
+        get;
+        internal set
+        {
+            if (value == field)
+                return;
+            field = value;
+            OnCloudEvent?.Invoke();
+        }
+    }
+
     /// <summary>Uploads the game as it is now.</summary>
     public static async Work<bool> SavePlayerProfile()
     {
@@ -47,7 +63,7 @@ public static partial class NetworkSystem
     };
 
     public static async Work<PlayerProfile?> LoadPlayerProfileTCP(PlayerProfile? account = null) =>
-        (await Command("LOAD_PROFILE", account?.ID ?? OwnID, "", session: account?.password))?.Read<PlayerProfile>();
+        (await Command("LOAD_PROFILE", account?.ID ?? OwnID, "", session: account?.password, isSave: true))?.Read<PlayerProfile>();
 
     /// <summary>
     /// Uploads the game, unless somebody has gone on elsewhere since: that one must not be lost. Whatever leaves the game for others
@@ -73,14 +89,20 @@ public static partial class NetworkSystem
     static async Work<CloudState> KeepNow()
     {
         var (save, own) = (PlayerData.Data, OwnID);
+        if (await LoadPlayerProfile() is not { } there)
+        {
+            // The road may be blocked, or the password has changed elsewhere.
+            await NETWORK_LoginHandler.TryLoginAsync();
+            return CloudState.UNKNOWN;
+        }
         // Somebody else may have come meanwhile.
-        if (await LoadPlayerProfile() is not { } there || PlayerData.Data != save || OwnID != own)
+        if (PlayerData.Data != save || OwnID != own)
             return CloudState.UNKNOWN;
         if (!string.IsNullOrEmpty(there.base64data))
         {
             var former = CloudSave.Open(there.base64data);
             if (!CloudSave.IsOwn(former))
-                return CloudState.ELSEWHERE;
+                return Cloud = CloudState.ELSEWHERE;
             // The next upload may stay without an answer, too.
             save.LastSaveTimeSync = former!.LastSaveTimeSync;
         }
@@ -88,19 +110,22 @@ public static partial class NetworkSystem
     }
 
     /// <summary>Somebody's cloud save as text; an empty one where there is none.</summary>
-    public static async Work<string> GetProfileData(string? profileID) => (await Command("GET_PROFILE_DATA", profileID, ""))?.base64data ?? "";
+    public static async Work<string> GetProfileData(string? profileID) => (await Command("GET_PROFILE_DATA", profileID, "", isSave: true))?.base64data ?? "";
 
-    static async Work<bool> Upload(PlayerProfile data) => await Command("SAVE_PROFILE", OwnID, data) is not null;
+    static async Work<bool> Upload(PlayerProfile data) => await Command("SAVE_PROFILE", OwnID, data, isSave: true) is not null;
 
     /// <summary>The time stands in the file too.</summary>
     static bool NoteUpload(SaveData save, DateTime time)
     {
         (save.LastSaveTimeSync, save.UnansweredUpload) = (time, default);
         if (save == PlayerData.Data)
+        {
+            Cloud = CloudState.KEPT;
             PlayerData.SaveData(true);
+        }
         return true;
     }
 }
 
-/// <summary>Which game lies on the server: this one as it is now, one that was played elsewhere since, or who knows.</summary>
-public enum CloudState { UNKNOWN, KEPT, ELSEWHERE }
+/// <summary>Which game lies on the server: who knows, this one as it is now, or one that was played elsewhere since. Or it no longer takes this device's login.</summary>
+public enum CloudState { UNKNOWN, KEPT, ELSEWHERE, FORGOTTEN }

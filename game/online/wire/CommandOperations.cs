@@ -11,8 +11,8 @@ public static partial class NetworkSystem
     static string? OwnID => PlayerData.Data.ServerProfile.email;
 
     /// <summary>Sends a command. None where nobody answers, and where the server refuses: that is said in the log, with these words.</summary>
-    public static async Work<NetPackage?> Command(string code, string? ID, object payload, string? words = null, string? session = null) =>
-        Accepted(await Send(code, ID, payload, session), words ?? code.Replace('_', ' '));
+    public static async Work<NetPackage?> Command(string code, string? ID, object payload, string? words = null, string? session = null, bool isSave = false) =>
+        Accepted(await Send(code, ID, payload, session, isSave), words ?? code.Replace('_', ' '));
 
     static NetPackage? Accepted(NetPackage? answer, string words)
     {
@@ -23,15 +23,15 @@ public static partial class NetworkSystem
     }
 
     /// <summary>The same, with a refusal as an answer. The device's own token goes along unless another is given.</summary>
-    static Work<NetPackage?> Send(string code, string? ID, object payload, string? session = null) =>
-        SendRecieveData(BinarySerializator.SerializeData(new NetPackage(ID, payload, code) { session = session ?? PlayerData.Data.ServerProfile.password }));
+    static Work<NetPackage?> Send(string code, string? ID, object payload, string? session = null, bool isSave = false) =>
+        SendRecieveData(BinarySerializator.SerializeData(new NetPackage(ID, payload, code) { session = session ?? PlayerData.Data.ServerProfile.password }), isSave);
 
-    /// <summary>Sends a package as text. None where no answer comes that can be read.</summary>
-    public static async Work<NetPackage?> SendRecieveData(string base64data)
+    /// <summary>Sends a package as text. None where no answer comes that can be read. A save has more time than the rest.</summary>
+    public static async Work<NetPackage?> SendRecieveData(string base64data, bool isSave = false)
     {
         if (_serverType == ServerType.HTTP)
             GameLog.LogError("NetworkSystem: TCP connection !!!");
-        var client = _tcpClient ??= new(_ip, _port);
+        var client = isSave ? new(_ip, _port) : _tcpClient ??= new(_ip, _port);
         if (client.Port == 0)
             return null;
         if (!IsReachable(client.Address))

@@ -17,12 +17,13 @@ public static class HTTPNetwork
 
     public static void Init(ServerSO serverSO) => (_timeout, _isDebugMode) = (serverSO.HTTP_timeout, serverSO.HTTP_Debug);
 
-    /// <summary>The answer, or an empty text where there is none.</summary>
-    public static Task<string> SendPostRequest(string url, IReadOnlyDictionary<string, string> data) => Send(url, () => new(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(data) });
+    /// <summary>The answer, or an empty text where there is none. A save has more time than the rest.</summary>
+    public static Task<string> SendPostRequest(string url, IReadOnlyDictionary<string, string> data, bool isSave = false) =>
+        Send(url, () => new(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(data) }, isSave ? UsualTimeout : _timeout);
 
-    public static Task<string> SendGetRequest(string url) => Send(url, () => new(HttpMethod.Get, url));
+    public static Task<string> SendGetRequest(string url) => Send(url, () => new(HttpMethod.Get, url), _timeout);
 
-    static async Task<string> Send(string url, Func<HttpRequestMessage> request)
+    static async Task<string> Send(string url, Func<HttpRequestMessage> request, int seconds)
     {
         // A path alone is an absolute address, too, of a file.
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
@@ -31,13 +32,13 @@ public static class HTTPNetwork
         {
             try
             {
-                return await Answer(request()).ConfigureAwait(false);
+                return await Answer(request(), seconds).ConfigureAwait(false);
             }
             catch (HttpRequestException failure) when (failure.HttpRequestError == HttpRequestError.ConnectionError && address.IsLoopback)
             {
                 if (!await LocalServer.Start().ConfigureAwait(false))
                     throw;
-                return await Answer(request()).ConfigureAwait(false);
+                return await Answer(request(), seconds).ConfigureAwait(false);
             }
         }
         catch (Exception failure) when (failure is HttpRequestException or OperationCanceledException)
@@ -47,10 +48,10 @@ public static class HTTPNetwork
         }
     }
 
-    static async Task<string> Answer(HttpRequestMessage request)
+    static async Task<string> Answer(HttpRequestMessage request, int seconds)
     {
         using var asked = request;
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Clamp(_timeout, 1, UsualTimeout)));
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Clamp(seconds, 1, UsualTimeout)));
         using var answer = await _client.SendAsync(request, patience.Token).ConfigureAwait(false);
         answer.EnsureSuccessStatusCode();
         var body = await answer.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);

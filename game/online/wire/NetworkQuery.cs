@@ -14,4 +14,7 @@ public sealed class NetworkQuery
 
     /// <summary>The device's token unless given. After an answer that brings another, that one, to be kept.</summary>
     public string? session;
+
+    /// <summary>A whole save goes along, or comes back. It has as long as the game ever waits.</summary>
+    [NonSerialized] internal bool isSave;
 }

@@ -18,17 +18,25 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
     public SceneEvent OnLoadProfileCompleteEvent = new();
     public SceneEvent OnLoadProfileFailEvent = new();
 
+    /// <summary>Whether nobody is logged in: this server may not know who plays here, and then one is new.</summary>
+    public SceneEvent<bool> OnNobodyEvent = new();
+
     /// <summary>Whether a guest plays here, whose account nobody else can come back to.</summary>
     public SceneEvent<bool> OnGuestEvent = new();
 
-    /// <summary>Whether the game here is that of somebody who has logged out: whoever is new begins another.</summary>
+    /// <summary>Whether the game here is that of somebody with an account: whoever takes another address begins another.</summary>
     public SceneEvent<bool> OnOthersGameEvent = new();
+    public SceneEvent<string> OnOwnerEvent = new();
+
+    /// <summary>Their address, where this server doesn't take their login: under it they may make an account here, too.</summary>
+    public SceneEvent<string> OnForgottenEvent = new();
 
     /// <summary>The server is being asked.</summary>
     public SceneEvent OnWaitEvent = new();
 
-    /// <summary>When that game came to the server.</summary>
+    // When the game from the server came there, and where this one would be put aside
     public SceneEvent<string> OnSaveTimeEvent = new();
+    public SceneEvent<string> OnPlaceEvent = new();
 
     /// <summary>A game from the server waits for the player to agree: it would take the place of this one.</summary>
     public SceneEvent OnSaveDataRewriteEvent = new();
@@ -58,8 +66,12 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
         _regForm.Init();
         _logForm.Init();
         OnGuestEvent.Invoke(Record.isGuest);
+        OnOwnerEvent.Invoke(TextUtils.Plain(Record.email ?? ""));
         OnOthersGameEvent.Invoke(PlayerData.IsServerProfileExist && !Record.isGuest);
         (Record.isServerSynchronized ? OnInitLoginEvent : OnInitRegistrationEvent).Invoke();
+        OnNobodyEvent.Invoke(!NetworkSystem.IsLogined);
+        if (NetworkSystem.Cloud == CloudState.FORGOTTEN && !Record.isGuest)
+            OnForgottenEvent.Invoke(Record.email!);
     }
 
     public void OnRegisterButtonClick() => CheckRegistrationForm();
@@ -171,6 +183,7 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
         {
             (_playerProfile, _saveData) = (profile, save);
             OnSaveTimeEvent.Invoke(TextUtils.Moment(save.LastSaveTimeSync));
+            OnPlaceEvent.Invoke(PlayerData.CopyPath);
             OnSaveDataRewriteEvent.Invoke();
             return;
         }

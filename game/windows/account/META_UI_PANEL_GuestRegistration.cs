@@ -24,14 +24,18 @@ public sealed class META_UI_PANEL_GuestRegistration : SceneComponent
 
     public META_UI_PANEL_GuestRegistration() => _question = new(this);
 
-    /// <summary>Offers it to whoever has no account yet.</summary>
-    public void Init() => (PlayerData.Data.ServerProfile.isServerSynchronized ? OnGuestRegistrationFalseEvent : OnGuestRegistrationTrueEvent).Invoke();
+    /// <summary>Offers it to whoever has no account yet, and to a guest from another server.</summary>
+    public void Init() => (PlayerData.Data.ServerProfile is { isServerSynchronized: true } account && (NetworkSystem.IsLogined || !account.isGuest)
+        ? OnGuestRegistrationFalseEvent : OnGuestRegistrationTrueEvent).Invoke();
 
     public void OnGuestRegistrationButtonClick() => RegisterGuestAccount();
     public void RegisterGuestAccount() => _ = _question.Ask(RegisterAsync, OnGuestRegistrationCompleteEvent, OnGuestRegistrationFailEvent);
 
     async Work<bool> RegisterAsync()
     {
+        // The guest may be known here after all.
+        if (await NETWORK_LoginHandler.TryLoginAsync())
+            return true;
         var nickname = $"guest_{Draw()}_{Draw()}_{Draw()}";
         var profile = new PlayerProfile($"{nickname}@{_mailDomain}", nickname, Guid.NewGuid().ToString(), null);
         if (!await NetworkSystem.RegisterPlayerProfile(profile))

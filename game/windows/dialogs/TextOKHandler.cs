@@ -16,12 +16,15 @@ public sealed class TextOKHandler : SceneComponent
     LocalizationTextData _headerText = new();
     LocalizationTextData _desriptionText = new();
 
-    [NonSerialized] string _value = "";
+    [NonSerialized] string _value = "", _place = "";
 
-    public void Invoke() => _Invoke(_headerText.Text, _desriptionText.Text.Replace("{0}", _value), OnCallbackAction);
+    public void Invoke() => _Invoke(_headerText.Text, _desriptionText.Text.Replace("{0}", _value).Replace("{1}", _place), OnCallbackAction);
 
     /// <summary>Stands in the place of {0} in the description.</summary>
     public void SetValue(string value) => _value = value;
+
+    /// <summary>Stands in the place of {1}: a file, on a line below its folder.</summary>
+    public void SetPlace(string file) => _place = TextUtils.Plain($"\n{Path.GetDirectoryName(file)}\n{Path.GetFileName(file)}");
 
     public void _Invoke(string header, string body, Action<bool> callbackAction)
     {

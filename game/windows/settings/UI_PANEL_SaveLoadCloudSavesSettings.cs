@@ -25,11 +25,17 @@ public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
     /// <summary>Nothing was saved, since somebody has gone on elsewhere: that game only goes when the player says so.</summary>
     public SceneEvent OnElsewhereEvent = new();
 
+    // The game from there waits for the player to agree: when it came to the server, and where the one here would be put aside.
+    public SceneEvent<string> OnSaveTimeEvent = new();
+    public SceneEvent<string> OnPlaceEvent = new();
+    public SceneEvent OnFoundEvent = new();
+
     /// <summary>Another game is played from now on, and the scene still shows the old one.</summary>
     public SceneEvent OnReplacedEvent = new();
 
     /// <summary>One at a time: what is being saved must not be replaced.</summary>
     [NonSerialized] readonly Question _cloud;
+    [NonSerialized] SaveData? _found;
 
     public UI_PANEL_SaveLoadCloudSavesSettings() => _cloud = new(this);
 
@@ -43,14 +49,22 @@ public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
     public void OnKeepButtonClick() => _ = Keep();
     public void OnLoadFromCloudButtonClick() => _ = LoadFromCloud();
 
+    /// <summary>Looks what lies there, and asks.</summary>
+    public void OnLookButtonClick() => _ = Load(Offer);
+
+    /// <summary>The player agrees.</summary>
+    public void OnAgreeButtonClick() => Play(_found!);
+
     public Work SaveToCloud() => Save(NetworkSystem.SavePlayerProfile);
 
-    public async Work LoadFromCloud()
+    public Work LoadFromCloud() => Load(Play);
+
+    async Work Load(Action<SaveData> take)
     {
         if (_cloud.IsOpen)
             return;
         OnBeginLoadEvent.Invoke();
-        if (!await _cloud.Ask(NetworkSystem.LoadPlayerProfile, Play, OnNotLoadedEvent))
+        if (!await _cloud.Ask(NetworkSystem.LoadPlayerProfile, profile => Open(profile, take), OnNotLoadedEvent))
             GameLog.Log("Load from cloud failed!");
         OnEndLoadEvent.Invoke();
     }
@@ -76,11 +90,30 @@ public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
     protected override void OnEnable() =>
         (PlayerData.Data.ServerProfile.isServerSynchronized && NetworkSystem.CanConnect && NetworkSystem.IsLogined ? OnInitTrueEvent : OnInitFalseEvent).Invoke();
 
-    void Play(PlayerProfile profile)
+    void Open(PlayerProfile profile, Action<SaveData> take)
     {
-        if (CloudSave.Open(profile.base64data) is not { } save)
+        if (CloudSave.Open(profile.base64data) is { } save)
         {
-            GameLog.Log("Load from cloud was succesful, but save data wont deserialize correct!");
+            take(save);
+            return;
+        }
+        GameLog.Log("Load from cloud was succesful, but save data wont deserialize correct!");
+        OnNotLoadedEvent.Invoke();
+    }
+
+    void Offer(SaveData save)
+    {
+        _found = save;
+        OnSaveTimeEvent.Invoke(TextUtils.Moment(save.LastSaveTimeSync));
+        OnPlaceEvent.Invoke(PlayerData.CopyPath);
+        OnFoundEvent.Invoke();
+    }
+
+    /// <summary>The game here is put aside, or stays where it can't be.</summary>
+    void Play(SaveData save)
+    {
+        if (!PlayerData.KeepCopy())
+        {
             OnNotLoadedEvent.Invoke();
             return;
         }
