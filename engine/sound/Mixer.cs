@@ -14,8 +14,8 @@ public static class Mixer
     /// <summary>The volumes that can be set, in decibels.</summary>
     public const string MasterVolume = "MasterVolume", MusicVolume = "MusicVolume", SoundVolume = "SoundVolume";
 
-    /// <summary>From here down there is silence.</summary>
-    public const float Silence = -80;
+    /// <summary>Below that hardly anything is heard: from here down it is silence, so that a setting has no dead half.</summary>
+    public const float Silence = -30;
 
     /// <summary>Sounds are recorded so loud that their usual setting of +20 leaves them as they are.</summary>
     const float SoundBase = -20;
@@ -163,7 +163,7 @@ public static class Mixer
             _voices[i].IsHeard = i < MostHeard;
     }
 
-    static float GainOf(float decibels, float offset = 0) => decibels <= Silence ? 0 : MathF.Pow(10, (decibels + offset) / 20);
+    static float GainOf(float decibels, float offset = 0) => decibels + offset <= Silence ? 0 : MathF.Pow(10, (decibels + offset) / 20);
 
     static void Reset()
     {

@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using ENGINE.SOUND;
 using GAME.BEHAVIOUR.GAMEFLOW;
 using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
@@ -87,6 +88,20 @@ public class FortTests : Journey
         Walk(0, 11);
         WaitFor("the first wave", () => Foes.Count > 0);
     }
+
+    [Fact]
+    public void The_drums_are_silent_for_whoever_has_fallen()
+    {
+        Open("FORT");
+        Walk(0, 14);
+        WaitFor("the drums", () => Music == "MUSIC_FORT_FIGHT");
+        Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
+        WaitFor("calm", () => Music == "MUSIC_FORT");
+        Click("x1");
+        WaitFor("the drums again", () => Music == "MUSIC_FORT_FIGHT");
+    }
+
+    static string Music => Scenes.FindAll<AudioSource>().First(static source => source is { MixerGroup: MixerGroup.MUSIC, IsPlaying: true }).Clip!.Name;
 
     [Fact]
     public void Each_stretch_of_the_way_takes_energy()

@@ -8,11 +8,11 @@ public class MixerTests : SoundTest
     [Theory]
     [InlineData(MixerGroup.SOUND, Mixer.SoundVolume, 20, 0.5f)]
     [InlineData(MixerGroup.SOUND, Mixer.SoundVolume, 0, 0.05f)]
-    [InlineData(MixerGroup.SOUND, Mixer.SoundVolume, -80, 0)]
+    [InlineData(MixerGroup.SOUND, Mixer.SoundVolume, -10, 0)]
     [InlineData(MixerGroup.MUSIC, Mixer.MusicVolume, 0, 0.5f)]
     [InlineData(MixerGroup.MUSIC, Mixer.MusicVolume, -10, 0.158f)]
     [InlineData(MixerGroup.MUSIC, Mixer.SoundVolume, -80, 0.158f)]
-    [InlineData(MixerGroup.MUSIC, Mixer.MasterVolume, -80, 0)]
+    [InlineData(MixerGroup.MUSIC, Mixer.MasterVolume, -30, 0)]
     public void Each_group_has_its_volume(MixerGroup group, string parameter, float decibels, float loudness)
     {
         var tone = Tone(1);
