@@ -64,6 +64,9 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
 
     protected virtual void Press(PointerEvent pointer) { }
 
+    /// <summary>The hand that pressed it has let go, wherever it is by now.</summary>
+    protected virtual void Release() { }
+
     /// <summary>Looks pressed for a moment, for who uses it with keys.</summary>
     internal void Flash() => _pressed = 1;
 
@@ -80,7 +83,14 @@ public abstract class Control : Graphic, IPointerEnter, IPointerExit, IPointerPr
 
     void IPointerEnter.OnPointerEnter(PointerEvent pointer) => _isPointedAt = true;
     void IPointerExit.OnPointerExit(PointerEvent pointer) => _isPointedAt = false;
-    void IPointerRelease.OnPointerRelease(PointerEvent pointer) => _isPressed = false;
+
+    void IPointerRelease.OnPointerRelease(PointerEvent pointer)
+    {
+        if (!_isPressed)
+            return;
+        _isPressed = false;
+        Release();
+    }
 
     void IPointerPress.OnPointerPress(PointerEvent pointer)
     {

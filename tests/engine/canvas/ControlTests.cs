@@ -346,11 +346,12 @@ public class ControlTests : CanvasTest
         var slider = At(0, 0, 200, 20).Add<Slider>();
         (slider.Min, slider.Max) = (-80, 20);
         slider.OnValueChangedEvent.Raised += value => _heard.Add($"{value:0}");
+        slider.OnSetEvent.Raised += () => _heard.Add("set");
         World.Step();
         Click(slider.Object);
         slider.SetWithoutEvent(500);
-        Tap(Key.TAB, Key.LEFT, Key.RIGHT, Key.RIGHT);
-        Assert.Equal(["-30", "15", "20"], _heard);
+        Tap(Key.TAB, Key.LEFT, Key.RIGHT);
+        Assert.Equal(["-30", "set", "15", "set", "20", "set"], _heard);
     }
 
     [Fact]
