@@ -28,7 +28,7 @@ static partial class Program
             ["check"] => ContentCheck.Run(listsClasses: false),
             ["check", "classes"] => ContentCheck.Run(listsClasses: true),
             ["scene", var name] => Play(name),
-            ["server", .. var options] => LocalServer.Run(options),
+            ["server", .. var options] => HostedServer.Run(options),
             [] => Play(FirstScene),
             _ => Fail($"There is nothing called \"{string.Join(' ', arguments)}\": say check, check classes, scene and its name, or server."),
         };

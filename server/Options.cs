@@ -3,7 +3,7 @@ namespace SERVER;
 /// <summary>What stands behind the program's name: "--port=49100" or "--port 49100".</summary>
 public sealed class Options
 {
-    static readonly string[] _known = ["database", "port", "certificate", "admin", "idle"];
+    static readonly string[] _known = ["database", "port", "certificate", "admin", "idle", "until"];
 
     readonly Dictionary<string, string> _values = [];
 

@@ -29,6 +29,9 @@ static async Task Run(Options options, string database)
 {
     // A game that starts one reads nothing of it, and others may use it when that game and its terminal are gone.
     var idle = options.Number("idle") is { } seconds ? TimeSpan.FromSeconds(seconds) : (TimeSpan?)null;
+    var call = options.Text("until");
+    if (GameServer.IsCalledOff(call))
+        return;
     var end = new TaskCompletionSource();
     using var terminated = On(PosixSignal.SIGTERM, isEnd: true);
     using var interrupted = On(PosixSignal.SIGINT, isEnd: idle is null);
@@ -43,7 +46,7 @@ static async Task Run(Options options, string database)
     Console.WriteLine($"The game server listens at {server.Port} and {server.Port + 1}.");
     if (options.Text("admin") is { } account)
         Console.WriteLine(await server.Appoint(account) ? $"{account} is an administrator." : $"There is no account {account} yet. Register it, then start the server like this again.");
-    await (idle is { } time ? Task.WhenAny(end.Task, server.IsNeededNoMore(time)) : end.Task);
+    await (idle is { } time ? Task.WhenAny(end.Task, server.IsNeededNoMore(time, call)) : end.Task);
 
     PosixSignalRegistration On(PosixSignal signal, bool isEnd) => PosixSignalRegistration.Create(signal, context =>
     {

@@ -10,7 +10,7 @@ public static partial class NetworkSystem
 {
     const string ExchangePath = "/api/DB/ExchangeData", HelloPath = "/api/DB/Hello", TimePath = "/api/DB/GetServerTime";
 
-    static string _ip = "", _host = "";
+    static string _ip = "", _host = "", _url = "";
     static int _port;
     static ServerType _serverType;
 
@@ -35,8 +35,6 @@ public static partial class NetworkSystem
         }
     }
 
-    static string URL => _host + ExchangePath;
-
     /// <summary>Goes to another server, or through its other door. Without an asset everything stays.</summary>
     public static void Init(ServerSO? serverSO)
     {
@@ -44,7 +42,7 @@ public static partial class NetworkSystem
             return;
         _serverType = serverSO.ServerType;
         (_ip, _port) = (serverSO.IPAdress, TCPClient.IsThisMachine(serverSO.IPAdress) ? LocalServer.Port : serverSO.Port);
-        _host = HostOf(serverSO.HTTP_URL);
+        (_host, _url) = WebOf(serverSO.HTTP_URL);
         _tcpClient = new(_ip, _port) { sendConnectionTimeOut = serverSO.SendTimeOut, recieveConnectionTimeOut = serverSO.ReceiveTimeOut };
         if (_serverType == ServerType.HTTP)
             HTTPNetwork.Init(serverSO);
@@ -54,11 +52,18 @@ public static partial class NetworkSystem
     static void Reset()
     {
         (_serverType, _tcpClient, CanConnect, IsLogined) = (ServerType.TCP, null, false, false);
-        (_ip, _port, _host) = ("127.0.0.1", LocalServer.Port, LocalServer.Web);
+        (_ip, _port) = ("127.0.0.1", LocalServer.Port);
+        (_host, _url) = WebOf("");
         (_keeping, _next, OnCloudEvent, Cloud) = (null, null, null, default);
         ForgetClock();
     }
 
-    /// <summary>The address without its path. All of the web door's paths follow it.</summary>
-    static string HostOf(string url) => Uri.TryCreate(url, UriKind.Absolute, out var uri) && !uri.IsLoopback ? uri.GetLeftPart(UriPartial.Authority) : LocalServer.Web;
+    /// <summary>What the web door's own paths follow, and the full address for statements, which is as it was given. A host alone has the usual path.</summary>
+    public static (string Host, string URL) WebOf(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.IsLoopback)
+            return (LocalServer.Web, LocalServer.Web + ExchangePath);
+        var host = uri.GetLeftPart(UriPartial.Authority);
+        return uri.AbsolutePath == "/" ? (host, host + ExchangePath) : (url.EndsWith(ExchangePath, StringComparison.Ordinal) ? url[..^ExchangePath.Length] : host, url);
+    }
 }

@@ -70,6 +70,22 @@ public class HostTests
         Assert.Throws<ArgumentException>(() => new Options(["--port=50oo"]).Number("port"));
     }
 
+    [Fact]
+    public async Task Whoever_is_asking_when_the_server_ends_gets_an_answer()
+    {
+        var server = await Databases.Start(Databases.New("SQLite"));
+        var hello = Payloads.Graph(new SERVER.NetPackage { commandCode = "HELLO", base64data = Payloads.Graph("") });
+        using var client = new TcpClient("127.0.0.1", server.Port);
+        await client.GetStream().WriteAsync(TCPClient.ConvertToBytes(hello.Length));
+        // Who came later has been served, so this one has come in.
+        await Visitor.Register(server, "ada");
+
+        var end = server.DisposeAsync();
+        await client.GetStream().WriteAsync(TCPClient.ConvertToBytes(hello));
+        Assert.True(Payloads.FromGraph<SERVER.NetPackage>(await TCPClient.ReadMsg(client.GetStream())).result);
+        await end;
+    }
+
     [Theory]
     [InlineData("server.db", true)]
     [InlineData("/srv/far=camp/server.db", true)]

@@ -34,19 +34,24 @@ public class LocalServerTests : ServerTest
     }
 
     [Fact]
-    public void A_server_that_somebody_runs_by_hand_elsewhere_is_never_replaced()
+    public void Whoever_runs_a_server_by_hand_elsewhere_takes_the_place_of_the_games_own_for_good()
     {
         const string UsualPlace = "XDG_DATA_HOME";
         var (port, before) = (LocalServer.ChoosePort(null, App.DataFolder), Environment.GetEnvironmentVariable(UsualPlace));
         Environment.SetEnvironmentVariable(UsualPlace, App.DataFolder);
         try
         {
-            // It has ended: here at once, since its certificate isn't there.
-            Assert.Equal(1, LocalServer.Run([$"--port={port}", "--database", "elsewhere.db", "--certificate=none.pem"]));
             LocalServer.Allow();
-            LocalServer.Port = port;
+            (LocalServer.Port, LocalServer.Idle) = (port, TimeSpan.FromMinutes(1));
+            Assert.True(Answer(World.Life.For(Task.Run(LocalServer.Start))));
+            // One that can't begin leaves nothing behind. The next takes the place of the game's own.
+            Assert.Equal(1, HostedServer.Run([$"--port={port}", "--database", "elsewhere.db", "--certificate=none.pem"]));
+            Assert.False(File.Exists(HostedServer.NoteOf(port)));
+            Assert.True(Answer(World.Life.For(Task.Run(LocalServer.Start))));
+            var elsewhere = Path.Combine(App.DataFolder, "elsewhere.db");
+            Assert.Equal(0, HostedServer.Run([$"--port={port}", "--database", elsewhere, "--idle=1"]));
+            Assert.True(File.Exists(elsewhere));
             Assert.False(Answer(World.Life.For(Task.Run(LocalServer.Start))));
-            Assert.False(File.Exists(Path.Combine(App.DataFolder, "server.db")));
         }
         finally
         {

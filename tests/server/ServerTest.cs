@@ -19,11 +19,12 @@ public abstract class ServerTest : WorldTest, IAsyncLifetime
 
     public async Task InitializeAsync() => Server = await GameServer.Start(Settings);
 
-    public async Task DisposeAsync()
+    public Task DisposeAsync()
     {
-        await Server.DisposeAsync();
+        LeaveAlone();
         LocalServer.Port = 0;
         Directory.Delete(_folder, true);
+        return Task.CompletedTask;
     }
 
     protected virtual ServerSettings Settings => new(Path.Combine(_folder, "server.db"), Port: 0) { PasswordRounds = 1000 };
@@ -43,7 +44,7 @@ public abstract class ServerTest : WorldTest, IAsyncLifetime
     }
 
     /// <summary>The server is gone in the middle of the game.</summary>
-    protected void LeaveAlone() => Server.DisposeAsync().AsTask().Wait();
+    protected void LeaveAlone() => Task.Run(async () => await Server.DisposeAsync()).Wait();
 
     /// <summary>Goes on with the world until the answer is there.</summary>
     protected static T? Answer<T>(Work<T> work)

@@ -54,6 +54,12 @@ public class WireTests : ServerTest
         Assert.Contains("NetworkSystem: TCP connection !!!", Errors);
     }
 
+    [Theory]
+    [InlineData("https://far.example:49101", "https://far.example:49101", "https://far.example:49101/api/DB/ExchangeData")]
+    [InlineData("https://far.example/camp/api/DB/ExchangeData", "https://far.example/camp", "https://far.example/camp/api/DB/ExchangeData")]
+    [InlineData("https://far.example/statements?game=1", "https://far.example", "https://far.example/statements?game=1")]
+    public void The_webs_address_is_taken_in_full(string given, string host, string url) => Assert.Equal((host, url), NetworkSystem.WebOf(given));
+
     [Fact]
     public void Everybody_goes_by_the_servers_clock()
     {

@@ -49,7 +49,7 @@ public static partial class NetworkSystem
         if (_host == "")
             return null;
         var asked = new NetworkQuery { getData = query.getData, sqlCommand = query.sqlCommand, session = query.session ?? PlayerData.Data.ServerProfile.password };
-        var text = await World.Life.For(HTTPNetwork.SendPostRequest(URL, new Dictionary<string, string> { ["data"] = JSONSerializator.SerializeData(asked) }, query.isSave));
+        var text = await World.Life.For(HTTPNetwork.SendPostRequest(_url, new Dictionary<string, string> { ["data"] = JSONSerializator.SerializeData(asked) }, query.isSave));
         if (string.IsNullOrEmpty(text))
         {
             GameLog.LogError("HTTP result is empty!");
