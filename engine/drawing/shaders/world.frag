@@ -101,7 +101,7 @@ void main()
     vec3 facing = normalize(normal);
     vec3 light = lampLight(place, facing);
 #endif
-    float sun = max(dot(facing, -sunDirection), 0) * sunlight();
+    float sun = look.w < 0 ? 0 : max(dot(facing, -sunDirection), 0) * sunlight();
     light += mix(ambientBelow, ambientAbove, facing.y * 0.5 + 0.5) + sunColor * sun;
     vec3 color = paint.rgb * (mix(light, vec3(1.3), min(look.x, 1)) + max(look.x - 1, 0));
 #ifndef QUICK

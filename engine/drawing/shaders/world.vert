@@ -6,7 +6,7 @@ layout(location = 3) in vec4 placeX;
 layout(location = 4) in vec4 placeY;
 layout(location = 5) in vec4 placeZ;
 layout(location = 6) in vec4 tint;
-layout(location = 7) in vec4 values;    // glow, flash, dissolve or below 0 how much makes way, shine
+layout(location = 7) in vec4 values;    // glow, flash, dissolve or below 0 how much makes way, shine or below 0 shade
 uniform mat4 toClip;
 uniform mat4 toMap;
 uniform float grain;        // length of a point of the shadow map in the world

@@ -90,6 +90,8 @@ sealed class Picture
         var values = material.Values;
         if (_faded > values.Z)
             values.Z = -_faded;
+        if (_sunk is not null)
+            values.W = -1;
         batch.Add(new Showing(place, tint, values));
     }
 
