@@ -13,7 +13,9 @@ try
             await Run(options, database);
             return 0;
         case ["move", var place]:
-            Console.WriteLine($"{await Moving.Move(database, place)} rows moved.");
+            Console.WriteLine("All moves. The server must rest until this is done.");
+            var count = await Moving.Move(database, place, static (rows, all) => Console.WriteLine($"{rows:N0} of {all:N0} rows have moved."));
+            Console.WriteLine($"All {count:N0} rows have moved. From now on the server runs with the new place behind --database.");
             return 0;
         default:
             throw new ArgumentException($"There is nothing called \"{string.Join(' ', options.Words)}\": say move and where to.");

@@ -82,14 +82,14 @@ public abstract class Database : IAsyncDisposable
         }
     }
 
-    /// <summary>What failed badly enough is undone already.</summary>
+    /// <summary>What failed badly enough is undone already, or has lost its connection.</summary>
     static async Task Undo(Connection connection)
     {
         try
         {
             await connection.Write("ROLLBACK");
         }
-        catch (DbException)
+        catch (Exception failure) when (failure is DbException or InvalidOperationException)
         {
         }
     }

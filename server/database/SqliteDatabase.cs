@@ -66,6 +66,7 @@ sealed class SqliteDatabase(string file) : Database
 
     async Task<Connection> Open()
     {
+        OwnFile.Keep(file);
         var database = new SqliteConnection(_place);
         await database.OpenAsync();
         var connection = new Connection(database, keepsCommands: true);

@@ -19,6 +19,7 @@ public sealed record Certificates(X509Certificate2 Own, X509Certificate2Collecti
         if (chain.Count == 0)
             throw new CryptographicException($"There is no certificate in \"{file}\".");
         chain.RemoveAt(0);
+        OwnFile.Keep(file);
         // Some systems only use a key that came in one piece with its certificate.
         return new(X509CertificateLoader.LoadPkcs12(own.Export(X509ContentType.Pkcs12), null), chain);
     }

@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.IO.Pipelines;
 using System.Net;
 using System.Net.Security;
@@ -62,6 +63,28 @@ public class HostTests
         Assert.Equal(["Older", "By ada"], held.Each(static row => row.Text("MsgHeader")));
     }
 
+    /// <summary>The program ends in that sentence.</summary>
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public async Task The_database_says_why_it_failed_though_nothing_is_left_to_undo(string kind)
+    {
+        await using var server = await Databases.Start(Databases.New(kind));
+        var failing = kind == "SQLite" ? "ROLLBACK; SELECT * FROM \"Nothing\"" : "SELECT pg_terminate_backend(pg_backend_pid())";
+        await Assert.ThrowsAnyAsync<DbException>(() => server.Database.Together(connection => connection.Write(failing)));
+    }
+
+    /// <summary>PostgreSQL takes a hundred connections as a rule, from all servers together.</summary>
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    public async Task However_many_ask_two_servers_at_once_the_database_answers_them_all(string kind)
+    {
+        var (place, slowly) = (Databases.New(kind), kind == "SQLite" ? "" : " FROM pg_sleep(0.05)");
+        await using var server = await Databases.Start(place);
+        await using var other = await Databases.Start(place);
+        var all = await Task.WhenAll(Enumerable.Range(0, 200).Select(i => (i % 2 == 0 ? server : other).Database.Read("SELECT 1 AS \"Value\"" + slowly)));
+        Assert.All(all, static found => Assert.Equal(1, found.First!.Value.Number("Value")));
+    }
+
     [Fact]
     public void What_was_mistyped_is_said()
     {
@@ -100,7 +123,11 @@ public class HostTests
         using (var key = ECDsa.Create())
         using (var own = new CertificateRequest("CN=far.example", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.Now.AddDays(-1), DateTimeOffset.Now.AddDays(1)))
             File.WriteAllText(file, $"{own.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}\n");
-        await using var server = await GameServer.Start(new(Databases.New("SQLite"), Port: 0) { Certificates = Certificates.Read(file) });
+        var database = Databases.New("SQLite");
+        await using var server = await GameServer.Start(new(database, Port: 0) { Certificates = Certificates.Read(file) });
+        foreach (var secret in (string[])[file, database, database + "-wal"])
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(secret));
         var hello = Payloads.Graph(new SERVER.NetPackage { commandCode = "HELLO", base64data = Payloads.Graph("") });
 
         using var client = new TcpClient("127.0.0.1", server.Port);
