@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using SERVER;
 
 namespace BENCH.SERVER;
@@ -7,7 +9,7 @@ static class Texts
 {
     const string Game = "Far Camp";
 
-    static readonly HttpClient _web = new(new SocketsHttpHandler { MaxConnectionsPerServer = 512 }) { Timeout = TimeSpan.FromSeconds(30) };
+    static readonly HttpClient _web = new(new SocketsHttpHandler { MaxConnectionsPerServer = 512, ConnectCallback = Connect }) { Timeout = TimeSpan.FromSeconds(30) };
 
     public static async Task<NetworkQuery> Ask(int port, string? token, string sql)
     {
@@ -31,6 +33,16 @@ static class Texts
 
     public static string Save(string name, string save) =>
         $"UPDATE GameStatistics.dbo.UserProfiles SET LastUpdateTime = '{Now}', SaveData = '{save}' WHERE GameName = '{Game}' AND UserID = '{name}' AND Password = ''";
+
+    /// <summary>Players come from many addresses, and each has its limits. Linux has as many within this machine.</summary>
+    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken patience)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        if (OperatingSystem.IsLinux())
+            socket.Bind(new IPEndPoint(new IPAddress([127, 0, 1, (byte)Random.Shared.Next(1, 255)]), 0));
+        await socket.ConnectAsync(IPAddress.Loopback, context.DnsEndPoint.Port, patience);
+        return new NetworkStream(socket, ownsSocket: true);
+    }
 
     static string Now => $"{DateTime.Now:yyyy-MM-dd HH:mm:ss}";
 }
