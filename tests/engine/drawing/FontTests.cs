@@ -33,4 +33,16 @@ public class FontTests
         var width = letters * Fonts.Regular.Measure("n", 20);
         Assert.Equal(expected, Fonts.Regular.Fit(text, 20, width));
     }
+
+    [Theory]
+    [InlineData('0')]
+    [InlineData('j')]       // hangs below the line
+    [InlineData(' ')]
+    public void A_letter_is_a_picture_too(char sign)
+    {
+        var picture = Fonts.Bold.Picture(sign);
+        var ink = picture.ReadPixels().Where(static (_, i) => i % 4 == 3).Average(static alpha => alpha / 255f);
+        Assert.Equal(Fonts.Bold.Picture('1').Height, picture.Height);
+        Assert.InRange(ink, sign == ' ' ? 0 : 0.2f, sign == ' ' ? 0 : 0.8f);
+    }
 }
