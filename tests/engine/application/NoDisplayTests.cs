@@ -11,6 +11,8 @@ public class NoDisplayTests
             return;
         var start = new ProcessStartInfo("dotnet", [typeof(GameLog).Assembly.Location]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = ":no";
+        // It lets nobody hold as much memory as the game asks for, as on macOS.
+        start.Environment["DOTNET_GCName"] = "libclrgc.so";
         using var program = Process.Start(start)!;
         var errors = program.StandardError.ReadToEnd();
         program.WaitForExit();
