@@ -8,18 +8,19 @@ public static partial class NetworkSystem
     public static async Work<bool> Login(PlayerProfile profile) => await IsKnown(profile) == true;
 
     /// <summary>The same; none where nobody says yes or no. Then whoever is logged in stays so.</summary>
-    internal static async Work<bool?> IsKnown(PlayerProfile profile)
-    {
-        var isKnown = _serverType == ServerType.TCP ? await IsLogin(profile) : await PlayerProfile.Login(profile);
-        IsLogined = isKnown ?? IsLogined;
-        return isKnown;
-    }
+    internal static async Work<bool?> IsKnown(PlayerProfile profile) => _serverType == ServerType.TCP ? await IsLogin(profile) : NoteLogin(await PlayerProfile.Login(profile));
 
     public static async Work<bool?> IsLogin(PlayerProfile data)
     {
         var answer = await Send("LOGIN", OwnID, data);
         data.password = answer?.session ?? data.password;
-        return Accepted(answer, "LOGIN") is not null ? true : answer?.errorCode == "LOGIN" ? false : null;
+        return NoteLogin(Accepted(answer, "LOGIN") is not null ? true : answer?.errorCode == "LOGIN" ? false : null);
+    }
+
+    static bool? NoteLogin(bool? isKnown)
+    {
+        IsLogined = isKnown ?? IsLogined;
+        return isKnown;
     }
 
     public static async Work<bool> RegisterPlayerProfile(PlayerProfile playerProfile)

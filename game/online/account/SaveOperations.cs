@@ -88,6 +88,9 @@ public static partial class NetworkSystem
 
     static async Work<CloudState> KeepNow()
     {
+        // A second copy of the game has nothing to keep, and the first isn't another device.
+        if (!PlayerData.CanSave)
+            return CloudState.UNKNOWN;
         var (save, own) = (PlayerData.Data, OwnID);
         if (await LoadPlayerProfile() is not { } there)
         {

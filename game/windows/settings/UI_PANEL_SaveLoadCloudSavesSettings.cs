@@ -53,7 +53,11 @@ public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
     public void OnLookButtonClick() => _ = Load(Offer);
 
     /// <summary>The player agrees.</summary>
-    public void OnAgreeButtonClick() => Play(_found!);
+    public void OnAgreeButtonClick()
+    {
+        if (_found is { } save)
+            Play(save);
+    }
 
     public Work SaveToCloud() => Save(NetworkSystem.SavePlayerProfile);
 
@@ -103,6 +107,8 @@ public sealed class UI_PANEL_SaveLoadCloudSavesSettings : SceneComponent
 
     void Offer(SaveData save)
     {
+        if (!IsLive)
+            return;
         _found = save;
         OnSaveTimeEvent.Invoke(TextUtils.Moment(save.LastSaveTimeSync));
         OnPlaceEvent.Invoke(PlayerData.CopyPath);
