@@ -8,12 +8,16 @@ namespace TESTS.JOURNEYS;
 public class CampTests : WorldTest
 {
     [Fact]
-    public void Evening_falls_and_is_still_there_after_a_walk()
+    public void Who_comes_home_late_sees_the_lanterns_being_lit_and_finds_it_still_evening_after_a_walk()
     {
         Assert.Empty(Content.Load(Content.FindFolder()));
         Enter("CAMP");
+        Enter("QUARRY");
+        var clock = Time.DeviceClock;
+        Time.DeviceClock = () => clock().AddMinutes(8);
+        Enter("CAMP");
         Assert.False(AreLanternsLit());
-        World.Run(540);
+        World.Run(40);
         Assert.True(AreLanternsLit());
         Enter("QUARRY");
         Enter("CAMP");
