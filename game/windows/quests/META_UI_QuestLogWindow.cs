@@ -2,7 +2,10 @@ using ENGINE;
 
 namespace GAME.WINDOWS;
 
-/// <summary>Says what is to do next: for the quest that moved last or was chosen in the book, also on another day, else for any of them.</summary>
+/// <summary>
+/// Says what is to do next: for the quest that moved last or was chosen in the book, also on another day, else for any of them.
+/// What only waits to be handed in makes room for what is under way.
+/// </summary>
 public sealed class META_UI_QuestLogWindow : QuestsFollower
 {
     public SceneEvent OnInitEvent = new();
@@ -30,6 +33,8 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
     public void GetRandomQuest()
     {
         var quests = All;
+        if (quests.Exists(IsUnderWay))
+            quests.RemoveAll(static quest => !IsUnderWay(quest));
         var last = PlayerData.Data.GetValue<string>(_saveID);
         Turn(quests.Find(quest => quest.ID == last) ?? (quests.Count > 1 ? quests[GameRandom.GetInt(0, quests.Count)] : quests.FirstOrDefault()));
     }
@@ -47,14 +52,19 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
 
     protected override void OnQuestChanged(Quest quest)
     {
-        Turn(quest);
+        if (IsUnderWay(quest))
+            Turn(quest);
+        else if (_currentQuest is null || _currentQuest == quest)
+            GetRandomQuest();
         UpdateInfo();
     }
 
     void OnQuestChosen(Quest quest)
     {
-        if (All.Contains(quest))
-            OnQuestChanged(quest);
+        if (!All.Contains(quest))
+            return;
+        Turn(quest);
+        UpdateInfo();
     }
 
     /// <summary>It is out of its list already.</summary>
@@ -84,6 +94,8 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
         base.Leave(lists);
         LookAway();
     }
+
+    static bool IsUnderWay(Quest quest) => quest.QuestState == QuestState.RUNNING;
 
     void Tell(Quest quest) => UpdateInfo();
 

@@ -136,6 +136,7 @@ public class QuestBookTests : QuestTest
         Assert.Equal("Anna Find her.", Shown(log));
         bear.SetState(QuestState.RUNNING);
         Ring();
+        anna.SetState(QuestState.READY_FOR_COMPLETE);      // that can wait
         Assert.Equal("Bear Run.", Shown(log));
         var book = Open<META_UI_QuestBookWindow>("BOOK");
         book.Init();
