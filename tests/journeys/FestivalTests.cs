@@ -48,13 +48,14 @@ public class FestivalTests : Journey
         WaitFor("the quarry", static () => Scenes.CurrentName == "QUARRY", 15);
         Assert.Equal(2, Tries.Value);
         Restart("QUARRY");
+        Assert.NotNull(Part("Level").Find("LONG_NIGHT"));
         BeStrong();
         Player.Get<RigidBody>()!.Teleport(new(-4, 1.8f, 31));
         var coins = Coins;
         Fight("the night", static () => IsShown("The lamps still burn"), 180);
-        Assert.True(IsShown("Wolves that came too close: 6") && IsShown("The next night will be longer. You may keep it, too."));
+        Assert.True(IsShown("Wolves that came too close: 9") && IsShown("The next night will be longer. You may keep it, too."));
         Assert.True(Coins >= coins + 15);
-        Assert.Equal((null, 2), (Night, Tries.Value));
+        Assert.Equal((null, 2, false), (Night, Tries.Value, Asset<KeyPointSO>("KEEPS_WATCH").KeyPointExist()));
         Assert.Equal([GameQuestEventStage.StageState.OPENED, GameQuestEventStage.StageState.OPENED, GameQuestEventStage.StageState.CLOSED],
             GameQuestsEvents.Instance.Get(LongNight).Stages.Select(stage => stage.state));
     }

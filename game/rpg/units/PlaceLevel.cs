@@ -5,7 +5,7 @@ namespace GAME.RPG.UNIT;
 
 /// <summary>
 /// How strong enemies are here: of a level, and once a key point is reached at least of the player's. Where several say so,
-/// the highest counts.
+/// the highest counts, of equal ones that which came last.
 /// </summary>
 public sealed class PlaceLevel : SceneComponent, IKeyPointUser
 {
@@ -55,7 +55,7 @@ public sealed class PlaceLevel : SceneComponent, IKeyPointUser
     protected override void OnEnable()
     {
         _isKnown = IsReached;
-        _here.Add(this);
+        _here.Insert(0, this);
     }
 
     protected override void OnDisable() => _here.Remove(this);
