@@ -67,6 +67,7 @@ public sealed class GameServer : IAsyncDisposable
             await server.Database.Prepare(Thing.All.SelectMany(thing => thing.Tables));
             foreach (var thing in Thing.All)
                 await thing.Begin(server);
+            server._lastAsked = DateTime.UtcNow;
             server._isReady.SetResult();
             return server;
         }
@@ -142,7 +143,8 @@ public sealed class GameServer : IAsyncDisposable
     {
         for (var left = MostTries; ; left--)
         {
-            Port = _settings.Port != 0 ? _settings.Port : Random.Shared.Next(20_000, 30_000);
+            // Those that games choose for their own data folders begin at 20000.
+            Port = _settings.Port != 0 ? _settings.Port : Random.Shared.Next(10_000, 20_000);
             _web = Build();
             try
             {
