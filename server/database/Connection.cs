@@ -6,7 +6,10 @@ namespace SERVER;
 public sealed class Connection(DbConnection database, bool keepsCommands) : IAsyncDisposable
 {
     /// <summary>An answer takes no more rows once it has so many letters, or it would be too long to send.</summary>
-    const int MostLetters = 4 << 20;
+    public const int MostLetters = 4 << 20;
+
+    /// <summary>What a row's names, numbers and times come to at most, beside its texts.</summary>
+    public const int RowLetters = 2000;
 
     readonly Dictionary<string, DbCommand> _commands = [];
 
