@@ -58,10 +58,14 @@ sealed class Accounts : Thing
             return rows;
         }
         var found = await call.Database.Read("SELECT \"Password\" FROM \"UserProfiles\" WHERE \"GameName\" = @GameName AND \"UserID\" = @UserID", values);
-        if (found.First is not { } account || !await call.Server.Passwords.Fits(password, account.Text("Password"), $"{game} {user}"))
+        if (found.First is not { } account || !await Fits(account.Text("Password")))
             return new ResultTable { columns = ["UserID"] };
         call.Token = await call.Server.Sessions.Open(game, user);
         return rows;
+
+        // Whoever guesses has to wait; a device that the account knows may mistype.
+        Task<bool> Fits(string hash) => call.Asker is { } own && (own.Game, own.User) == (game, user)
+            ? call.Server.Passwords.Fits(password, hash) : call.Server.Passwords.Guess(password, hash, (call.Caller.Address, game, user));
     }
 
     async Task<Answer> Register(Call call, Values values)

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Net;
 using System.Security.Cryptography;
 
 namespace SERVER;
@@ -12,10 +13,11 @@ public sealed class Passwords(int rounds)
 {
     const int SaltBytes = 16, HashBytes = 32, MostWrong = 10;
 
-    static readonly TimeSpan _pause = TimeSpan.FromMinutes(1), _patience = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan _pause = TimeSpan.FromMinutes(1), _memory = TimeSpan.FromHours(1), _patience = TimeSpan.FromSeconds(25);
 
     readonly SemaphoreSlim _turns = new(Math.Max(1, Environment.ProcessorCount / 2));
-    readonly ConcurrentDictionary<string, (int Wrong, DateTime Last)> _tries = new();
+    ConcurrentDictionary<(IPAddress, string, string), (int Wrong, DateTime Last)> _tries = new();
+    DateTime _since;
 
     public async Task<string> Hash(string password)
     {
@@ -23,21 +25,28 @@ public sealed class Passwords(int rounds)
         return $"{rounds}.{Convert.ToBase64String(salt)}.{Convert.ToBase64String(await Derive(password, salt, rounds))}";
     }
 
-    /// <summary>After ten wrong ones in a row the next for that account waits a minute.</summary>
-    public async Task<bool> Fits(string password, string hash, string account)
+    /// <summary>After ten wrong ones in a row the next from there for that account waits a minute. Its owner, elsewhere, doesn't.</summary>
+    public async Task<bool> Guess(string password, string hash, (IPAddress From, string Game, string User) guesser)
     {
-        // Each is wrong until it fits, or a hundred that come at once would all be tried.
         var now = DateTime.UtcNow;
-        var (wrong, _) = _tries.AddOrUpdate(account, (1, now), (_, tries) =>
+        if (now - _since > _memory)
+            (_tries, _since) = (new(), now);
+        // Each is wrong until it fits, or a hundred that come at once would all be tried.
+        var (wrong, _) = _tries.AddOrUpdate(guesser, (1, now), (_, tries) =>
             tries.Wrong < MostWrong ? (tries.Wrong + 1, now) : now - tries.Last < _pause ? (MostWrong + 1, tries.Last) : (MostWrong, now));
         if (wrong > MostWrong)
             throw new Refusal(Refusal.Busy);
+        var fits = await Fits(password, hash);
+        if (fits)
+            _tries.TryRemove(guesser, out _);
+        return fits;
+    }
+
+    public async Task<bool> Fits(string password, string hash)
+    {
         var (rounds, salt, kept) = hash.Split('.') switch { var parts => (int.Parse(parts[0], CultureInfo.InvariantCulture), parts[1], parts[2]) };
         var derived = await Derive(password, Convert.FromBase64String(salt), rounds);
-        var fits = CryptographicOperations.FixedTimeEquals(derived, Convert.FromBase64String(kept));
-        if (fits)
-            _tries.TryRemove(account, out _);
-        return fits;
+        return CryptographicOperations.FixedTimeEquals(derived, Convert.FromBase64String(kept));
     }
 
     async Task<byte[]> Derive(string password, byte[] salt, int rounds)

@@ -1,10 +1,11 @@
 namespace SERVER;
 
 /// <summary>One request: who asks, and what to.</summary>
-public sealed class Call(GameServer server, string? token, Session? asker)
+public sealed class Call(GameServer server, Caller caller, string? token, Session? asker)
 {
     public GameServer Server => server;
     public Database Database => server.Database;
+    public Caller Caller => caller;
     public Session? Asker => asker;
 
     /// <summary>The clock that all games go by.</summary>
@@ -12,6 +13,9 @@ public sealed class Call(GameServer server, string? token, Session? asker)
 
     /// <summary>What the device keeps in place of a password: the asker's own, or the new one after a login.</summary>
     public string? Token { get; set; } = token;
+
+    /// <summary>What the statement is about, for the host to read if it is refused.</summary>
+    public string? Table { get; set; }
 
     /// <summary>Whoever asks must have a session.</summary>
     public Session Player => asker ?? throw new Refusal(Refusal.Login);

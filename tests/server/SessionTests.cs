@@ -1,3 +1,4 @@
+using System.Net;
 using GAME.NET;
 using SERVER;
 
@@ -58,8 +59,11 @@ public class SessionTests
         var guesses = await Task.WhenAll(Enumerable.Range(0, 30).Select(i => LogIn(server, "ada", $"guess {i}")));
 
         Assert.Equal(10, guesses.Count(answer => answer.errorCode == Refusal.Login));
-        Assert.False(await LogsIn(server, "ada", "ada's own"));
+        Assert.Equal(Refusal.Busy, (await LogIn(server, "ada", "ada's own")).errorCode);
         Assert.True(await LogsIn(server, "ada", ada.Token!));
+        Assert.True((await ada.Command("LOGIN", "ada", new SERVER.PlayerProfile { ID = "ada", password = "ada's own", gameName = "Far Camp" })).result);
+        var hash = await server.Passwords.Hash("ada's own");
+        Assert.True(await server.Passwords.Guess("ada's own", hash, (IPAddress.Parse("10.0.0.1"), "Far Camp", "ada")));
     }
 
     static async Task<bool> LogsIn(GameServer server, string name, string password) => (await LogIn(server, name, password)).result;

@@ -27,7 +27,8 @@ public class ShapeTests
     [InlineData("SELECT * FROM GameAuction WHERE GameName = 'x")]
     [InlineData("SELECT * FROM GameAuction WHERE GameName = ?")]
     [InlineData("SELECT * FROM GameAuction WHERE GameName = 'x''")]
-    public void What_has_no_end_or_holes_of_its_own_has_no_shape(string sql) => Assert.Null(Shape.Of(sql));
+    [InlineData("SELECT 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many', 'many'")]
+    public void What_has_no_end_too_many_literals_or_holes_of_its_own_has_no_shape(string sql) => Assert.Null(Shape.Of(sql));
 
     [Theory]
     [InlineData("SELECT * FROM GameAuction WHERE GameName = 'x' OR 1 = 1")]
