@@ -63,8 +63,11 @@ sealed class BadRoad : IDisposable
             {
                 if (isAsked)
                     return true;
-                (isAsked, isLost) = (true, Loses(Interlocked.Increment(ref _asked)));
-                return !isLost || Interlocked.Increment(ref _lost) % 2 == 1;
+                lock (_doors)
+                {
+                    (isAsked, isLost) = (true, Loses(++_asked));
+                    return !isLost || ++_lost % 2 == 1;
+                }
             }
 
             bool Answer()

@@ -156,8 +156,8 @@ public class FestivalTests : PlayTest
 
     [Theory]
     [InlineData(2)]
-    [InlineData(3)]
-    public void A_prize_and_a_nights_points_come_once_whatever_gets_lost(int seed)
+    [InlineData(7)]
+    public void A_prize_comes_once_whatever_gets_lost(int seed)
     {
         Open(ServerType.TCP);
         var over = Now.Date;
@@ -168,13 +168,8 @@ public class FestivalTests : PlayTest
         Close();
         Show("PRIZES");
         Await("You have it");
+        Assert.True(Answer(GameMails.Refresh()));
         Assert.Equal((1100, 1), (Coins, Letters("ada")));
-
-        Hang(Now.Date.AddDays(3));
-        Be("ada");
-        _ = EarnedPoints.Instance.Send("LONG_NIGHT", 6);
-        OnABadRoad(seed, static () => _ = EarnedPoints.Instance.SendAgain(), static () => EarnedPoints.Instance.IsEmpty);
-        Assert.Equal([6, 9], Answer(LeaderboardTable.GetAllUserEvents("ada@far.camp"))!.Select(static reached => reached.value).Order());
 
         static void Ask()
         {
@@ -186,6 +181,20 @@ public class FestivalTests : PlayTest
                 Show("PRIZES");
             }
         }
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void What_a_night_counts_stands_on_the_board_once_whatever_gets_lost(int seed)
+    {
+        Open(ServerType.TCP);
+        Hang(Now.Date.AddDays(3));
+        Be("ada");
+        _ = EarnedPoints.Instance.Send("LONG_NIGHT", 6);
+        _ = EarnedPoints.Instance.Send("LONG_NIGHT", 4);
+        OnABadRoad(seed, static () => _ = EarnedPoints.Instance.SendAgain(), static () => EarnedPoints.Instance.IsEmpty);
+        Assert.Equal(10, Answer(LeaderboardTable.GetAllUserEvents("ada@far.camp"))!.Single().value);
     }
 
     /// <summary>The yes was lost, and the player goes on with that game on two devices.</summary>

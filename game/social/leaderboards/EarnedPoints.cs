@@ -17,7 +17,9 @@ public sealed class EarnedPoints
         public string board = board;
         public int value = value;
         public DateTime time = NetworkSystem.ServerTime;
-        public bool isSent;
+
+        /// <summary>The game there knows what the player had before, so they may be sent.</summary>
+        public bool isNoted;
         public int before;
     }
 
@@ -63,12 +65,13 @@ public sealed class EarnedPoints
         if (await LeaderboardTable.GetAllLeaderboardsUserEvents(points.board, own) is not { } reached)
             return false;
         var before = reached.Find(board.IsEqual)?.value ?? 0;
-        if (points.isSent && before != points.before)
+        if (points.isNoted && before != points.before)
             return true;
-        (points.isSent, points.before) = (true, before);
-        if (await NetworkSystem.KeepPlayerProfile() == CloudState.KEPT)
-            return await NetworkSystem.SetLeaderboardEvent(new(points.board, own, points.value, board.start, board.end, recieved: false));
-        points.isSent = false;
-        return false;
+        if (!points.isNoted)
+        {
+            (points.isNoted, points.before) = (true, before);
+            points.isNoted = await NetworkSystem.KeepPlayerProfile() == CloudState.KEPT;
+        }
+        return points.isNoted && await NetworkSystem.SetLeaderboardEvent(new(points.board, own, points.value, board.start, board.end, recieved: false));
     }
 }

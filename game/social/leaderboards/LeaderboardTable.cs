@@ -38,8 +38,11 @@ public sealed class LeaderboardTable
     // What is asked of the server. Where it doesn't answer, there is none.
 
     /// <summary>The board with exactly these times.</summary>
-    public static Work<LeaderboardTable?> GetLeaderboard(string leaderboardID, DateTime startTime, DateTime endTime) => First(Sql.Text(
-        $"SELECT * FROM GameStatistics.dbo.LeaderBoards WHERE GameName = {App.Product} AND ID = {leaderboardID} AND StartTime = {startTime} AND EndTime = {endTime}"));
+    public static async Work<LeaderboardTable?> GetLeaderboard(string leaderboardID, DateTime startTime, DateTime endTime) => (await FindLeaderboard(leaderboardID, startTime, endTime))?.FirstOrDefault();
+
+    /// <summary>It alone, or an empty list where there is none.</summary>
+    public static async Work<List<LeaderboardTable>?> FindLeaderboard(string leaderboardID, DateTime startTime, DateTime endTime) => (await Read(Sql.Text(
+        $"SELECT * FROM GameStatistics.dbo.LeaderBoards WHERE GameName = {App.Product} AND ID = {leaderboardID} AND StartTime = {startTime} AND EndTime = {endTime}")))?.Read(Board).ToList();
 
     /// <summary>The one that runs now.</summary>
     public static Work<LeaderboardTable?> GetLeaderboard(string leaderboardID)

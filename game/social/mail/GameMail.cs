@@ -22,6 +22,9 @@ public sealed class GameMail
 
     /// <summary>The same as it came, if something was taken out since: another game of the player may not have had it yet.</summary>
     [JsonIgnore] public string? whole;
+
+    /// <summary>The server hasn't taken it yet, and other devices don't know of it.</summary>
+    [JsonIgnore] public bool isOnlyHere;
     public int price;
     public bool recieved;
 

@@ -61,6 +61,11 @@ public sealed partial class GameMails : IAfterLoad
         mails.Items.RemoveAll(static mail => mail.recieved && mail.IsOwn() && mail.GetAttachments().TrueForAll(static attachment => attachment.IsEmpty));
         held.UpdateList(mails);
         held._completeFor = all ? own : held._completeFor;
+        foreach (var mail in held._items.FindAll(static mail => mail.isOnlyHere))
+        {
+            mail.base64data = mail.whole ?? mail.base64data;
+            mail.isOnlyHere = !await NetworkSystem.SendMail(mail);
+        }
         return true;
     }
 

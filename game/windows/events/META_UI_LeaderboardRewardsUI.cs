@@ -149,9 +149,11 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
     /// <summary>The device has the letter at once, so that no prize gets lost on the way. The server knows it by the same ID.</summary>
     async Work Send(GameMail mail)
     {
+        mail.isOnlyHere = true;
         PlayerData.NetData.RecievedMails.Add(mail);
         PlayerData.SaveData(onlyData: false);
-        (await NetworkSystem.SendMail(mail) ? OnMailSendedTrueEvent : OnMailSendedFalseEvent).Invoke();
+        mail.isOnlyHere = !await NetworkSystem.SendMail(mail);
+        (mail.isOnlyHere ? OnMailSendedFalseEvent : OnMailSendedTrueEvent).Invoke();
     }
 
     /// <summary>With the board of each, asked for once however many stand on it.</summary>
@@ -163,7 +165,11 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
         foreach (var one in reached)
         {
             if (!boards.Exists(board => board.IsEqual(one)))
-                boards.Add(await LeaderboardTable.GetLeaderboard(one.tableID, one.start, one.end) ?? new(one.tableID, one.start, one.end));
+            {
+                if (await LeaderboardTable.FindLeaderboard(one.tableID, one.start, one.end) is not { } found)
+                    return null;
+                boards.Add(found.FirstOrDefault() ?? new(one.tableID, one.start, one.end));
+            }
             one.LeaderboardTable = boards.Find(board => board.IsEqual(one));
         }
         return reached;
