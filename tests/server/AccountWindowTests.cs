@@ -218,6 +218,28 @@ public class AccountWindowTests : ServerTest
         Assert.Equal((7, null), (Power, Record.email));
     }
 
+    [Theory]
+    [InlineData(ServerType.TCP)]
+    [InlineData(ServerType.HTTP)]
+    public void Whoever_guesses_is_told_to_wait(ServerType door)
+    {
+        Enter(door);
+        var window = Open("LOGIN").Get<META_UI_LoginRegisterWindow>()!;
+        TakeNewDevice(power: 3);
+        Register(window, "ada@far.camp", "Ada", "secret");
+        TakeNewDevice(power: 3);
+        string Try(string password)
+        {
+            LogIn(window, "ada@far.camp", password, "LoginFail");
+            window.CheckTries();
+            return string.Join(", ", _told);
+        }
+
+        for (var tries = 0; tries < 10; tries++)
+            Assert.Equal("LoginFail", Try("guessed"));
+        Assert.Equal("LoginFail, TooManyTries", Try("secret"));
+    }
+
     [Fact]
     public void The_form_says_what_will_do()
     {

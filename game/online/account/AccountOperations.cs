@@ -5,6 +5,9 @@ namespace GAME.NET;
 /// <summary>Logging in and registering. The given profile's password becomes the token to keep.</summary>
 public static partial class NetworkSystem
 {
+    /// <summary>The server has heard too many wrong passwords from here, and tries none for a minute.</summary>
+    public static bool HasToWait { get; internal set; }
+
     public static async Work<bool> Login(PlayerProfile profile) => await IsKnown(profile) == true;
 
     /// <summary>The same; none where nobody says yes or no. Then whoever is logged in stays so.</summary>
@@ -14,6 +17,7 @@ public static partial class NetworkSystem
     {
         var answer = await Send("LOGIN", OwnID, data);
         data.password = answer?.session ?? data.password;
+        HasToWait = answer?.errorCode == "BUSY";
         return NoteLogin(Accepted(answer, "LOGIN") is not null ? true : answer?.errorCode == "LOGIN" ? false : null);
     }
 

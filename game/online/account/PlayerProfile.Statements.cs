@@ -13,8 +13,10 @@ public sealed partial class PlayerProfile
     public static async Work<bool?> Login(PlayerProfile profile)
     {
         var query = Asking(Sql.Text($"SELECT UserID FROM GameStatistics.dbo.UserProfiles WHERE GameName = {App.Product} AND UserID = {profile.ID} AND Password = {profile.password}"));
-        var found = await NetworkSystem.GetDataTable(query);
+        var answer = await NetworkSystem.ExecuteQuery(query);
+        var found = answer is null ? null : NetworkSystem.ReadTable(answer);
         profile.password = query.session ?? profile.password;
+        NetworkSystem.HasToWait = answer is { result: false };
         return found?.Count > 0 ? true : found is null ? null : false;
     }
 

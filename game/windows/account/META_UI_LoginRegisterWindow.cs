@@ -15,6 +15,9 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
     public SceneEvent OnRegistrationFailEvent = new();
     public SceneEvent OnLoginCompleteEvent = new();
     public SceneEvent OnLoginFailEvent = new();
+
+    /// <summary>A login has failed since there were too many before it.</summary>
+    public SceneEvent OnTooManyTriesEvent = new();
     public SceneEvent OnLoadProfileCompleteEvent = new();
     public SceneEvent OnLoadProfileFailEvent = new();
 
@@ -91,6 +94,13 @@ public sealed class META_UI_LoginRegisterWindow : SceneComponent
 
     public void RegisterProfileOnServer() => Ask(RegisterAsync, OnRegistrationCompleteEvent, OnRegistrationFailEvent);
     public void LoginToServer() => Ask(LoginAsync, OnLoginCompleteEvent, OnLoginFailEvent);
+
+    /// <summary>The server answers, and has refused a login. Was it the password?</summary>
+    public void CheckTries()
+    {
+        if (NetworkSystem.HasToWait)
+            OnTooManyTriesEvent.Invoke();
+    }
 
     /// <summary>Looks for the game of whoever has logged in. A game that is theirs already stays.</summary>
     public void LoadServerProfile()
