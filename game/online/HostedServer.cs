@@ -48,23 +48,23 @@ public static partial class HostedServer
                 if (!arguments.Contains("move") && LocalServer.Answers().Result)
                 {
                     Note(arguments);
-                    File.Delete(call);
+                    Mark(call, stands: false);
                     server.WaitForExit();
                 }
             return server.ExitCode;
         }
         finally
         {
-            File.Delete(call);
+            Mark(call, stands: false);
         }
     }
 
-    internal static string InUsualFolder(string file) => Path.Combine(Directory.CreateDirectory(App.UsualFolder).FullName, file);
+    internal static string InUsualFolder(string file) => Path.Combine(App.UsualFolder, file);
 
     /// <summary>Ends the server that a game has started there. False where another goes on.</summary>
     static bool TakePlace(string call)
     {
-        File.WriteAllText(call, "");
+        Mark(call, stands: true);
         for (var begun = Stopwatch.GetTimestamp(); LocalServer.Answers().Result; Thread.Sleep(Milliseconds))
             if (Stopwatch.GetElapsedTime(begun) > _patience)
                 return false;
@@ -75,10 +75,23 @@ public static partial class HostedServer
     {
         var port = LocalServer.Port;
         var own = port == LocalServer.FoldersPort ? LocalServer.Database : InUsualFolder($"server-{port}.db");
-        if (Path.GetFullPath(Option(arguments, "--database") ?? LocalServer.Database) == Path.GetFullPath(own))
-            File.Delete(NoteOf(port));
-        else
-            File.WriteAllText(NoteOf(port), "");
+        Mark(NoteOf(port), stands: Path.GetFullPath(Option(arguments, "--database") ?? LocalServer.Database) != Path.GetFullPath(own));
+    }
+
+    /// <summary>By such files a user's games and servers know of each other. A service may have no folder for them, and no games either.</summary>
+    static void Mark(string file, bool stands)
+    {
+        try
+        {
+            Directory.CreateDirectory(App.UsualFolder);
+            if (stands)
+                File.WriteAllText(file, "");
+            else
+                File.Delete(file);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+        }
     }
 
     /// <summary>"--port=5000" or "--port 5000".</summary>

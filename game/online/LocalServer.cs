@@ -92,7 +92,6 @@ public static class LocalServer
             Log.Warning($"{Program} isn't there.");
             return null;
         }
-        Directory.CreateDirectory(App.DataFolder);
         // A copy that needs nothing installed has a starter of its own; whoever has the runtime runs the program by it.
         var runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "..", "..", "..", Executable("dotnet")));
         var start = File.Exists(runtime) ? new ProcessStartInfo(runtime, [program, .. arguments]) : new ProcessStartInfo(Path.ChangeExtension(program, null) + Executable(""), arguments);

@@ -66,6 +66,7 @@ sealed class SqliteDatabase(string file) : Database
 
     async Task<Connection> Open()
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         OwnFile.Keep(file);
         var database = new SqliteConnection(_place);
         await database.OpenAsync();

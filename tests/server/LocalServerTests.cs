@@ -6,6 +6,8 @@ namespace TESTS.ONLINE;
 
 public class LocalServerTests : ServerTest
 {
+    const string UsualPlace = "XDG_DATA_HOME";
+
     [Theory]
     [InlineData(null, null, 49100)]
     [InlineData(null, "", 49100)]
@@ -36,7 +38,6 @@ public class LocalServerTests : ServerTest
     [Fact]
     public void Whoever_runs_a_server_by_hand_elsewhere_takes_the_place_of_the_games_own_for_good()
     {
-        const string UsualPlace = "XDG_DATA_HOME";
         var (port, before) = (LocalServer.ChoosePort(null, App.DataFolder), Environment.GetEnvironmentVariable(UsualPlace));
         Environment.SetEnvironmentVariable(UsualPlace, App.DataFolder);
         try
@@ -52,6 +53,23 @@ public class LocalServerTests : ServerTest
             Assert.Equal(0, HostedServer.Run([$"--port={port}", "--database", elsewhere, "--idle=1"]));
             Assert.True(File.Exists(elsewhere));
             Assert.False(Answer(World.Life.For(Task.Run(LocalServer.Start))));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(UsualPlace, before);
+        }
+    }
+
+    [Fact]
+    public void A_service_without_a_folder_of_its_own_can_run_the_server()
+    {
+        var (port, before) = (LocalServer.ChoosePort(null, App.DataFolder), Environment.GetEnvironmentVariable(UsualPlace));
+        Environment.SetEnvironmentVariable(UsualPlace, typeof(LocalServerTests).Assembly.Location);
+        try
+        {
+            var database = Path.Combine(App.DataFolder, "new", "server.db");
+            Assert.Equal(0, HostedServer.Run([$"--port={port}", $"--database={database}", "--idle=1"]));
+            Assert.True(File.Exists(database));
         }
         finally
         {
