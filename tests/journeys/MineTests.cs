@@ -66,7 +66,7 @@ public class MineTests : Journey
         Restart("MINE");
         Strengthen();
         WaitFor("the first lamp", () => Burning == 1, 10);
-        World.Run(118);
+        World.Run(88);
         WaitFor("the dark", () => Burning == 0, 10);
         WaitFor("another try", () => Burning == 1, 15);
         Assert.StartsWith("Pell goes on", Running!.RuntimeDescription);
