@@ -18,6 +18,12 @@ public sealed class Kennel : SceneComponent
 
     public void Feed(WareSO ware, int amount, bool gladly) => Heard = $"{amount} {ware} {gladly}";
     public void Burn() => throw new InvalidOperationException("too hot");
+
+    public async Work Whistle()
+    {
+        await WhileActive.Seconds(0.5f);
+        Log.Info("Rex comes");
+    }
 }
 
 public class InspectorTests : CanvasTest
@@ -107,6 +113,9 @@ public class InspectorTests : CanvasTest
         Press("Burn");
         World.Run(0.1f);
         Assert.Contains(Page.GetAllBelow<Label>(), label => label.Text.Contains("too hot") && label.Text.Contains("Kennel.Kennel"));
+        Press("Whistle");
+        World.Run(0.6f);
+        Assert.Equal(2, Page.GetAllBelow<Label>().Count(static label => label.Text == "Rex comes"));    // the answer, and in the log
         Tap(Key.F1);
         Assert.False(Inspector.IsOpen);
     }
