@@ -85,7 +85,7 @@ public static class PlayerData
     public static async Work<bool?> SaveDataMeanwhile() => (await WriteMeanwhile()).IsSaved;
 
     /// <summary>The same for what may only happen once all of this lies on the disk: true if it does.</summary>
-    public static async Work<bool> Secure() => (await WriteMeanwhile()).IsThere;
+    public static async Work<bool> Secure(bool onlyData = false) => (await WriteMeanwhile(onlyData)).IsThere;
 
     /// <summary>Writes a save over the main save's backup copy.</summary>
     public static void SaveReglamentData(SaveData saveData)
@@ -162,11 +162,11 @@ public static class PlayerData
         }
     }
 
-    static async Work<(bool? IsSaved, bool IsThere)> WriteMeanwhile()
+    static async Work<(bool? IsSaved, bool IsThere)> WriteMeanwhile(bool onlyData = false)
     {
         if (!CanSave)
             return (null, false);
-        var saving = new Saving(onlyData: false);
+        var saving = new Saving(onlyData);
         var writing = _writing.ContinueWith(_ => saving.Write(), TaskScheduler.Default);
         _writing = writing;
         return await World.Life.For(writing) is { } failed ? (_writing == writing ? saving.End(failed) : null, failed.Length == 0) : (null, false);
@@ -211,7 +211,7 @@ public static class PlayerData
 
         public Saving(bool onlyData)
         {
-            IsWorthSaving = false;
+            IsWorthSaving &= onlyData;
             _saved.LastSaveTime = Time.LocalNow;
             if (!onlyData)
             {

@@ -36,7 +36,7 @@ public static partial class NetworkSystem
         var profile = new PlayerProfile(CloudSave.Pack(save, now));
         save.UnansweredUpload = now;
         // A game that is ended before the answer comes still knows that one there to be its own.
-        await PlayerData.Secure();
+        await PlayerData.Secure(onlyData: true);
         return _serverType switch
         {
             ServerType.TCP => await Upload(profile),
