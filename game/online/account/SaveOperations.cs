@@ -32,12 +32,13 @@ public static partial class NetworkSystem
     {
         if (!PlayerData.CanSave)
             return false;
-        var (save, now) = (PlayerData.Data, Time.LocalNow);
+        var (save, own, now) = (PlayerData.Data, OwnID, Time.LocalNow);
         var profile = new PlayerProfile(CloudSave.Pack(save, now));
         save.UnansweredUpload = now;
         // A game that is ended before the answer comes still knows that one there to be its own.
         await PlayerData.Secure(onlyData: true);
-        return _serverType switch
+        // Somebody else's account gets none of it.
+        return PlayerData.Data == save && OwnID == own && _serverType switch
         {
             ServerType.TCP => await Upload(profile),
             ServerType.HTTP => await PlayerProfile.SaveData(profile),
