@@ -74,7 +74,6 @@ public abstract class Journey : WorldTest
         World.Run(0.1f);
     }
 
-    /// <summary>Clicks the button that shows a text.</summary>
     protected static void Drag(SceneObject from, SceneObject to)
     {
         Input.MovePointer(Canvas.ScreenPointOf(from));
@@ -87,6 +86,7 @@ public abstract class Journey : WorldTest
         World.Run(0.3f);
     }
 
+    /// <summary>Clicks the button that shows a text.</summary>
     protected static void Click(string text)
     {
         var label = Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == text);

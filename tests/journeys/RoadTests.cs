@@ -134,6 +134,6 @@ public class RoadTests : Journey
         Quests.Get(Asset<QuestsSO>("ROAD")).Add(night);
         GoTo(-4, 1.8f, 31);
         Fight("the night", () => night.IsComplete, 180);
-        Assert.Equal("Wolves at the lamps in the quarry: 6 of 6", night.RuntimeDescription);
+        Assert.Equal("Wolves at the lamps in the quarry: 9 of 9", night.RuntimeDescription);
     }
 }

@@ -3,6 +3,7 @@ using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using GAME.CORE.EVENTS;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
 using GAME.ITEMS.CRAFTING;
@@ -81,8 +82,9 @@ public class TradeTests : Journey
     public void Enter_alone_buys_and_each_visit_begins_at_the_top_of_the_list()
     {
         Open("CAMP");
-        Walk(3.2f, 2.2f);
         Earn(1000);
+        Open("CAMP");      // what is only there for the rich makes the list long enough to scroll
+        Walk(3.2f, 2.2f);
         Tap(Key.E);
         var list = Scenes.FindAll<GAME.WINDOWS.META_UI_NODE_TradeItemNode>()[0].Object.Parent!.GetAbove<ScrollArea>()!;
         var before = Bag.Items.Sum(static stack => stack?.Amount ?? 0);
@@ -287,6 +289,23 @@ public class TradeTests : Journey
         PlayerData.LoadData();
         Open("CAMP");
         Assert.Equal(4, Of("HEALING_POTION"));
+    }
+
+    [Fact]
+    public void The_pedlar_has_new_goods_for_each_stay_and_his_map_until_somebody_follows_it()
+    {
+        Open("CAMP");
+        Assert.Equal((1, 0), Return());
+        GameEventsSystem.Trigger(new EVENT_Quest_Add(new Quest(Asset<QuestSO>("TORN_MAP")), Asset<QuestsSO>("FIRE")));
+        Assert.Equal((0, 0), Return());
+
+        static (float Maps, float Sold) Return()
+        {
+            Unit.Get("JORY")!.Storage.Clear();
+            Unit.Get("JORY")!.Storage.Add(Asset<ItemSO>("HORN"), 1);
+            Open("CAMP");
+            return (Unit.Get("JORY")!.Storage.GetAmount(Asset<ItemSO>("TORN_MAP")), Unit.Get("JORY")!.Storage.GetAmount(Asset<ItemSO>("HORN")));
+        }
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public class WholeSaveTests : Journey
         ZipFile.ExtractToDirectory(Path.Combine(Content.FindFolder(), "..", "tests", "game", "core", "saves", "0.1.0-everything.zip"), folder);
         Time.DeviceClock = static () => _evening;
         Open("CAMP");
-        Assert.Equal(File.ReadAllLines(Path.Combine(folder, "said.txt")), Said());
+        Assert.Equal(File.ReadAllLines(Path.Combine(folder, "said.txt")).Where(static line => !line.StartsWith("JORY ")), Said());    // he has new goods
         GoOn();
     }
 
@@ -73,7 +73,6 @@ public class WholeSaveTests : Journey
         sword.Sockets.Recalculate();
         MetaGameManager.MetaData.LeaveBehind(new(Asset<ItemSO>("HORN"), 1), 1);
         Unit.GetOrCreate(Asset<UnitSO>("DOG"), "", register: true)!.Equipment.Get(Asset<EquipmentSlotSO>("COLLAR"))!.Set(new(Asset<ItemSO>("COLLAR"), 1), silent: false);
-        TradingGoodsSO.GetTrader(Asset<UnitSO>("JORY")).Storage.Subtract(Asset<ItemSO>("TORN_MAP"), 1);
 
         GameEventsSystem.Trigger(new EVENT_Quest_Add(new Quest(Asset<QuestSO>("LAMPS")), Asset<QuestsSO>("ROAD")));
         GameEventsSystem.Trigger(new EVENT_Quest_Add(new Quest(Asset<QuestSO>("TORN_MAP")), Asset<QuestsSO>("FIRE")));
@@ -122,7 +121,7 @@ public class WholeSaveTests : Journey
         $"level {Me.Stats.GetBaseValue(BaseParameterType.LEVEL)}, as a maker {Me.Specializations.Get(Asset<SpecializationSO>("MAKER"))?.Expirience}",
         $"under: {string.Join(", ", Me.BuffsDebuffs.Items.Select(static buff => buff.SOID))}",
         .. Me.Equipment.Where(static slot => slot.Worn is not null).Select(static slot => $"{slot.SOID}: {Said(slot.Worn!)}, {slot.Worn!.Item.CurrentDurability}, {string.Join(" ", slot.Worn.Item.Sockets.Items.Select(static socket => socket.Item?.SOID))}"),
-        .. new[] { "PLAYER", "LEFT_BEHIND", "JORY" }.Select(static ID => $"{ID} has {string.Join(", ", Storage.Get(ID)!.Items.Select(Said))}"),
+        .. new[] { "PLAYER", "LEFT_BEHIND" }.Select(static ID => $"{ID} has {string.Join(", ", Storage.Get(ID)!.Items.Select(Said))}"),
         $"the dog wears {Unit.Get("DOG")?.Equipment.Get(Asset<EquipmentSlotSO>("COLLAR"))?.Worn?.SOID}",
         .. new[] { "ROAD", "FIRE", "WORK" }.SelectMany(static list => Quests.Get(Asset<QuestsSO>(list)).QuestList).Select(static quest => $"{quest.SOID} {quest.QuestState}"),
         $"knows: {string.Join(", ", Asset<CraftSchemeStorageSO>("RECIPES").Storage.Items.Select(static scheme => scheme.SOID))}",

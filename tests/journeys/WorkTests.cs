@@ -71,7 +71,6 @@ public class WorkTests : Journey
         var (quest, running) = (Of("WORK")[1], Of("WORK")[1].QuestSO!.Title);
         Do(quest);
         World.Run(0.1f);
-        Assert.True(Says("Hand it in") || Says("hand it in"));
         var before = Held(PayOf(quest));
         Tap(Key.J);
         Assert.True(Says(running));
@@ -80,6 +79,9 @@ public class WorkTests : Journey
         Assert.DoesNotContain(quest, Of("WORK"));
         Tap(Key.ESCAPE);
         Assert.False(Says("Quest book"));
+        Of("WORK").ForEach(Do);
+        World.Run(0.1f);
+        Assert.True(Says("and it in with the quest book."));
     }
 
     [Fact]
