@@ -43,7 +43,9 @@ public sealed class LocalizationTextData : IWritten<LocalizationTextData>
     public string Text => Localization.GetLocalizationText(_text);
 
     /// <summary>The same, or English where a language isn't finished: for choices, which nobody could make unseen.</summary>
-    public string TextOrEnglish => Text is { Length: > 0 } text ? text : _text.Find(static text => text.Language == LanguageCode.English)?.Text ?? "";
+    public string TextOrEnglish => Text is { Length: > 0 } text ? text : English;
+
+    public string English => _text.Find(static text => text.Language == LanguageCode.English)?.Text ?? "";
 
     public static LocalizationTextData Read(string text)
     {

@@ -41,10 +41,10 @@ public sealed class UI_PANEL_GameLanguageSettings : SceneComponent
         SetLanguageSettings();
     }
 
-    /// <summary>Takes the language of a name from the list.</summary>
+    /// <summary>Takes the language of a name from the list, whatever the present one calls it.</summary>
     public void Choose(string name)
     {
-        _currentIndex = _langSettings.FindIndex(entry => entry.name.TextOrEnglish == name);
+        _currentIndex = _langSettings.FindIndex(entry => entry.name.English == name);
         SetLanguageSettings();
     }
 

@@ -2,6 +2,7 @@ using ENGINE;
 using ENGINE.CONTENT;
 using ENGINE.DRAWING;
 using GAME.CORE.EVENTS;
+using GAME.CORE.LOCALIZATION;
 using GAME.CORE.SAVES;
 using GAME.WINDOWS;
 using TESTS.CONTENT;
@@ -18,6 +19,8 @@ public class SettingsPanelTests : WorldTest
                 graphicsSettings: [{ID: 0, value: 0.5, name: Soft}, {ID: 1, value: 0.75, name: Fine}, {ID: 2, value: 2.5, name: Sharp}]
                 OnChangeEvent: Label.Text
               Label:
+            Template LANGUAGES: {UI_PANEL_GameLanguageSettings: {langSettings: [{ID: 0, value: English, name: English}, {ID: 1, value: Dutch, name: Nederlands}]}}
+            LanguageSO DUTCH: {language: Dutch, localizationList: {English: Engels}}
             Template SWITCH: {UI_PANEL_BoolParameterSettings: {parameterID: HINTS, onText: On, offText: Off, OnInitEvent: Label.Text}, Label: }
             Template DUST: {UI_PANEL_ParameterSettings: {parameterName: sand, OnInitBoolEvent: /Dust.SetActive}, /Dust: }
             Template SAND: {UI_PANEL_SandSettings: , GameSettingsManager: {initializeType: ON_AWAKE}}
@@ -43,6 +46,16 @@ public class SettingsPanelTests : WorldTest
             seen.Add(FormattableString.Invariant($"{TextOf(panel)} {Renderer.PictureScale} {TextOf(Open("PICTURE"))}"));
         }
         Assert.Equal(["Soft 0.5 Soft", "Soft 0.5 Soft", "Fine 0.8 Fine", "Sharp 2 Sharp", "Sharp 2 Sharp"], seen);
+    }
+
+    [Fact]
+    public void One_finds_back_from_a_language_that_has_another_word_for_English()
+    {
+        var panel = Open("LANGUAGES").Get<UI_PANEL_GameLanguageSettings>()!;
+        panel.Choose("Nederlands");
+        Assert.Equal(LanguageCode.Dutch, Localization.ShownLanguage);
+        panel.Choose("English");
+        Assert.Equal(LanguageCode.English, Localization.ShownLanguage);
     }
 
     [Fact]
