@@ -21,5 +21,5 @@ public sealed class FestivalSign : SceneComponent
         await NetworkGameEventsDateTime.GetAllEventDateTime(NetworkSystem.ServerTime) is { } windows && GameQuestEventSO.Running(windows).Count > 0;
 
     static async Work<bool> HasPrize() => NetworkSystem.IsLogined && PlayerData.Data.ServerProfile.email is { } player
-        && await META_UI_LeaderboardRewardsUI.Load(player) is { } reached && reached.Exists(static one => META_UI_LeaderboardRewardsUI.CanBeClaimed(one) || META_UI_LeaderboardRewardsUI.IsOwed(one));
+        && await Prizes.All(player) is { } reached && reached.Exists(static one => Prizes.CanBeClaimed(one) || Prizes.IsOwed(one));
 }

@@ -45,11 +45,11 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
     public async Work UpdateEventsList()
     {
         _currentUserID = Account.Acting(_modeType, _userID);
-        if (await Newest(Load(_currentUserID)) is not { } reached)
+        if (await Newest(Prizes.All(_currentUserID)) is not { } reached)
             return;
         Take(reached);
         if (!_claim.IsOpen)
-            reached.FindAll(IsOwed).ForEach(Give);
+            reached.FindAll(Prizes.IsOwed).ForEach(Give);
     }
 
     internal void Take(List<LeaderboardEvent> reached)
@@ -69,24 +69,15 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
 
     public async Work RecieveReward(LeaderboardEvent reached)
     {
-        if (!_claim.IsOpen && CanBeClaimed(reached))
+        if (!_claim.IsOpen && Prizes.CanBeClaimed(reached))
             await _claim.Ask(() => Claim(reached), static outcome => outcome(), OnRewardFailEvent);
     }
 
-    /// <summary>Its time is over, its place brings something, and nobody has had it.</summary>
-    public static bool CanBeClaimed(LeaderboardEvent reached) => !reached.recieved && reached.end < NetworkSystem.ServerTime && RewardOf(reached) is not null;
-
-    /// <summary>The server has noted it for this game, which never heard so.</summary>
-    public static bool IsOwed(LeaderboardEvent reached) => reached.recieved && AskedPrizes.Instance.Has(reached) && RewardOf(reached) is not null;
-
-    public static LeaderboardReward? RewardOf(LeaderboardEvent reached) =>
-        reached.LeaderboardTable?.GetRewards()?.Get(reached.position) is { rewards.Count: > 0 } reward ? reward : null;
-
     public async Work SendReward(LeaderboardEvent reached)
     {
-        if (RewardOf(reached) is not { } reward)
+        if (Prizes.Of(reached) is not { } reward)
             return;
-        var (given, attachments) = Deliver(reward.rewards);
+        var (given, attachments) = Prizes.Deliver(reward.rewards);
         var data = new Structure();
         data.Set(StructureKey.REWARD_DATA, given);
         if (attachments.Count > 0)
@@ -126,26 +117,6 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
             _ = SendReward(reached);
     }
 
-    /// <summary>Things are packed for the letter. All else is the player's at once.</summary>
-    static (List<RewardData> Given, List<GameMailAttachment> Attachments) Deliver(List<GeneratedSerializedReward> rewards)
-    {
-        var (given, attachments) = (new List<RewardData>(), new List<GameMailAttachment>());
-        foreach (var reward in rewards)
-        {
-            var isThing = reward.RewardSO?.RewardType == RewardSO.RewardBonusType.ITEM;
-            foreach (var told in RewardsManager.AddRewards([reward], invoke: !isThing))
-            {
-                given.Add(told);
-                if (told.data is not ItemContainer stack)
-                    continue;
-                var attachment = new GameMailAttachment();
-                attachment.AddItem(stack);
-                attachments.Add(attachment);
-            }
-        }
-        return (given, attachments);
-    }
-
     /// <summary>The device has the letter at once, so that no prize gets lost on the way. The server knows it by the same ID.</summary>
     async Work Send(GameMail mail)
     {
@@ -154,25 +125,6 @@ public sealed class META_UI_LeaderboardRewardsUI : OnlinePanel
         PlayerData.SaveData(onlyData: false);
         mail.isOnlyHere = !await NetworkSystem.SendMail(mail);
         (mail.isOnlyHere ? OnMailSendedFalseEvent : OnMailSendedTrueEvent).Invoke();
-    }
-
-    /// <summary>With the board of each, asked for once however many stand on it.</summary>
-    internal static async Work<List<LeaderboardEvent>?> Load(string userID)
-    {
-        if (userID == "" || await LeaderboardTable.GetAllUserEvents(userID) is not { } reached)
-            return null;
-        var boards = new List<LeaderboardTable>();
-        foreach (var one in reached)
-        {
-            if (!boards.Exists(board => board.IsEqual(one)))
-            {
-                if (await LeaderboardTable.FindLeaderboard(one.tableID, one.start, one.end) is not { } found)
-                    return null;
-                boards.Add(found.FirstOrDefault() ?? new(one.tableID, one.start, one.end));
-            }
-            one.LeaderboardTable = boards.Find(board => board.IsEqual(one));
-        }
-        return reached;
     }
 }
 
@@ -199,7 +151,7 @@ public sealed class META_UI_NODE_LeaderboardRewardNode : SceneComponent
         if (data is not LeaderboardEvent reached)
             return;
         _leaderboardEvent = reached;
-        _reward = META_UI_LeaderboardRewardsUI.RewardOf(reached);
+        _reward = Prizes.Of(reached);
         _canCollectRewards = reached.end < NetworkSystem.ServerTime;
         _text?.Add(0, $"{reached.position}", false);
         _text?.Add(1, LeaderboardSO.Get(reached.tableID)?.Title ?? "", false);
