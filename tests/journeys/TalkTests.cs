@@ -3,6 +3,7 @@ using ENGINE.CAMERAS;
 using ENGINE.CANVAS;
 using ENGINE.DRAWING;
 using ENGINE.INPUT;
+using GAME.CORE.EVENTS;
 using GAME.CORE.LOCALIZATION;
 using GAME.CORE.STATE;
 using GAME.DIALOGUES;
@@ -133,6 +134,21 @@ public class TalkTests : Journey
         World.Run(0.5f);
         Assert.Equal((true, "You look like half a bowl. Sit down."), (IsTalking, Question));
         Tap(Key.ESCAPE);
+        Assert.False(IsTalking);
+    }
+
+    [Fact]
+    public void Somebody_who_butts_in_is_answered_first()
+    {
+        MeetMarta();
+        GameEventsSystem.Trigger(new EVENT_ShowDialogue(Asset<DialogueSO>("TOVE"), null));
+        World.Run(1);
+        Assert.StartsWith("Does it hurt?", Question);
+        Click(Scenes.FindAll<Label>().Single(static label => label.Text.EndsWith("It doesn't hurt.")).Text);
+        World.Run(1);
+        Assert.StartsWith("You look like half a bowl", Question);
+        Click(Scenes.FindAll<Label>().Single(static label => label.Text.EndsWith("I'm only here for the fire.")).Text);
+        World.Run(0.5f);
         Assert.False(IsTalking);
     }
 

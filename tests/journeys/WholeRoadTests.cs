@@ -5,6 +5,7 @@ using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
+using GAME.RPG.COMBAT;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
 using GAME.WINDOWS;
@@ -162,8 +163,10 @@ public class WholeRoadTests : Journey
 
         // Whoever quits in the middle of it sees all of it the next time.
         World.Run(3);
+        Units.Instance.CurrentUnit!.BuffsDebuffs.Remove(Asset<BuffDebuffSO>("LOOKS_FAR"));
         ComeTo("QUARRY");
         Expect("HELLO: The fire basket hangs");
+        Assert.Contains(Units.Instance.CurrentUnit!.BuffsDebuffs.Items, static buff => buff.SOID == "LOOKS_FAR");
         WaitFor("an answer", () => Asset<KeyPointSO>("FIRE_ANSWERED").KeyPointExist(), 30);
         Assert.Equal("", Task);
         WaitFor("the last page", static () => Scenes.Find<GAME.PRESENTATION.UI.UISO_Manager>()!.IsShowed(Asset<GAME.PRESENTATION.UI.UISO>("TEXT")), 8);
