@@ -109,8 +109,7 @@ public class VisitTests : Journey
     public void The_bell_rings_without_a_horn_when_nobody_is_at_home()
     {
         Open("CAMP");
-        Asset<KeyPointSO>("FORT_WON").SaveKeyPoint();
-        Quests.Get(Asset<QuestsSO>("ROAD")).Add(new Quest(Asset<QuestSO>("CUSTOMER")) { QuestGiver = new(Asset<UnitSO>("PELL")) });
+        Asset<KeyPointSO>("TOLD_THE_MASTER").SaveKeyPoint();
         Restart("FORT");
         GameEventsSystem.Trigger(new EVENT_LoadLevelObject(null, Asset<LevelObjectSO>("MIST")));
         World.Run(0.5f);

@@ -2,6 +2,8 @@ using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.INPUT;
 using ENGINE.PHYSICS;
+using GAME.BEHAVIOUR.GAMEFLOW;
+using GAME.CORE.EVENTS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.EQUIPMENT;
 using GAME.ITEMS.MODEL;
@@ -183,18 +185,19 @@ public class WholeRoadTests : Journey
         World.Run(0.5f);
     }
 
-    /// <summary>An old save: the fort was won before anybody asked for it.</summary>
+    /// <summary>The road to the fort is open from the first lever on. Customers come back.</summary>
     [Fact]
-    public void Whoever_has_won_before_finds_the_master_out_and_somebody_on_his_tower()
+    public void Whoever_has_won_before_still_has_to_tell_the_master()
     {
         Open("CAMP");
         Asset<KeyPointSO>("FORT_WON").SaveKeyPoint();
         Quests.Get(Asset<QuestsSO>("ROAD")).Add(new Quest(Asset<QuestSO>("CUSTOMER")) { QuestGiver = new(Asset<UnitSO>("PELL")) });
         ComeTo("FORT");
-        Walk(0, 14);
-        Walk(3.5f, 19);
-        Walk(0, 26);
-        Assert.Empty(Foes);
+        Expect("CUSTOMER: Go up to the fort");
+        GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Asset<GameBehaviourEventSO>("FORT_WON")));
+        Expect("CUSTOMER: At the fort somebody is calling");
+        GoTo(0, 0, 30);
+        World.Run(0.5f);
         Talk("He has large feet.", "It's three weeks old.", "Mind the gap.");
         Assert.StartsWith("HELLO", Task);
     }
