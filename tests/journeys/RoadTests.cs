@@ -50,7 +50,7 @@ public class RoadTests : Journey
         Bag.Add(Item("ORE"), 7);
         Walk(6.8f, 11.9f);
         Talk("I have brought six lumps.", "What has it done?", "Good.");
-        Assert.Equal((2, 1), (Bag.GetAmount(Item("ORE")), Bag.GetAmount(Item("ARROWS_RECIPE"))));
+        Assert.Equal((2, 1), (Bag.GetAmount(Item("ORE")), Bag.GetAmount(Item("MASTERS_MARK"))));
 
         Walk(-1.7f, 9.4f);
         Talk("What does your book say?", "Does the customer know?", "I'll make one.");
