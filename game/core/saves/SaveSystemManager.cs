@@ -26,7 +26,7 @@ public sealed class SaveSystemManager : SceneComponent
     /// <summary>For scenes that only show something: what happens in them is forgotten.</summary>
     bool _isTrial;
     float _secondsBetweenSaves = 60;
-    float _secondsAfterProgress = 5;
+    float _secondsAfterProgress = 2;
 
     [NonSerialized] float _secondsSinceSave;
 
