@@ -113,7 +113,7 @@ public sealed class ProductionLine
     /// <summary>What goes in is taken out of the bag first, then the price is paid. If anything is short, the bag has all of it back and nothing is paid.</summary>
     public bool Start(Storage bag, SavedValueSO currency, float price)
     {
-        if (_state == ProductionLineState.WORKING || _craftMaterials is not { } materials)
+        if (_state == ProductionLineState.WORKING || _timer is null || _craftMaterials is not { } materials)
             return false;
         materials.AddFromStorage(bag);
         if (!CanStartProduction() || !Till.Pay(currency, price))
