@@ -97,6 +97,9 @@ public class FortTests : Journey
         WaitFor("the drums", () => Music == "MUSIC_FORT_FIGHT");
         Unit.Stats.SetCurrent(BaseParameterType.HEALTH, 0);
         WaitFor("calm", () => Music == "MUSIC_FORT");
+        GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Content.Get<GameBehaviourEventSO>("FORT_WAVE")));
+        World.Run(0.5f);
+        Assert.Equal("MUSIC_FORT", Music);
         Click("x1");
         WaitFor("the drums again", () => Music == "MUSIC_FORT_FIGHT");
     }
