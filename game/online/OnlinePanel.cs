@@ -38,7 +38,7 @@ public sealed class OnlineView : SceneComponent
         if (view.Value is null || asked != _asked)
             return;
         _explained = 0;
-        if (!isThere)
+        if (!isThere || !isKnown && NETWORK_LoginHandler.CanLogIn)
             Offline();
         else if (!isKnown)
             Stranger();

@@ -39,7 +39,7 @@ public class CompanyTests : PlayTest
         Show("FRIENDS");
         Await("You know no other player yet.");
         Click("Look for somebody");
-        foreach (var (address, answer) in ((string, string)[])[("ada@far.camp ", "That is you."), ("nobody", "Nobody goes by that address."), (" Bo@Far.camp ", "They are on your list now.")])
+        foreach (var (address, answer) in ((string, string)[])[("ada@far.camp ", "That is you."), ("nobody", "Nobody answers to that address."), (" Bo@Far.camp ", "They are on your list now.")])
         {
             Write("Field", address);
             Click("Add them");

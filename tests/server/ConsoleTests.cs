@@ -149,8 +149,6 @@ public sealed class ConsoleTests : ServerTest
         PlayerData.Data.ServerProfile.SetFromProfile(profile);
     }
 
-    void SetVersion(string version) => Server.Database.Write("UPDATE \"GameUpdateProfile\" SET \"GameVersion\" = @Version", new() { ["Version"] = version }).Wait();
-
     /// <summary>What the log says otherwise than expected; a star is for anything.</summary>
     static string Wrong(Func<Work> command, string expected)
     {

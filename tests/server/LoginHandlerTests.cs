@@ -34,9 +34,12 @@ public class LoginHandlerTests : ServerTest
             Assert.Equal(["mails"], After(_handler.UpdateMails));
         Assert.Equal("It's for you", Assert.Single(PlayerData.NetData.RecievedMails.Items).header);
 
+        SetVersion("99.0.0");
+        Assert.Equal(["another version"], After(_handler.CheckGameVersion));
+
         LeaveAlone();
         Assert.Equal(["not connected"], After(_handler.CheckNetworkStatus));
-        Assert.Equal(["another version"], After(_handler.CheckGameVersion));
+        AssertSilent(_handler.CheckGameVersion);
         Assert.Equal(["no mails"], After(_handler.UpdateMails));
     }
 
@@ -61,7 +64,7 @@ public class LoginHandlerTests : ServerTest
         _handler.Init();
         Assert.Equal(["connected"], After(_handler.CheckNetworkAgain));
         Assert.Equal(["logged in"], After(_handler.CheckNeedToLoginOrRegister));
-        AssertSilent();
+        AssertSilent(_handler.CheckNetworkAgain);
 
         Assert.Equal(CloudState.KEPT, Answer(NetworkSystem.KeepPlayerProfile()));
         PlayerData.Data.LastSaveTimeSync -= TimeSpan.FromHours(1);
@@ -71,13 +74,30 @@ public class LoginHandlerTests : ServerTest
         for (var i = 0; i < 2; i++)
             Answer(NetworkSystem.KeepPlayerProfile());
         Assert.Equal((false, "elsewhere, forgotten"), (NetworkSystem.IsLogined, string.Join(", ", news)));
-        AssertSilent();
+        AssertSilent(_handler.CheckNetworkAgain);
     }
 
-    void AssertSilent()
+    /// <summary>The server answers, but its yes to the login gets lost.</summary>
+    [Fact]
+    public void Whose_login_stays_without_an_answer_is_no_stranger()
+    {
+        Begin(ServerType.TCP);
+        var record = PlayerData.Data.ServerProfile;
+        (record.email, record.password) = ("ada@far.camp", "typed");
+        Answer(NetworkSystem.RegisterPlayerProfile());
+        using var road = new BadRoad(Server.Port) { Loses = static number => number == 4 };
+        LocalServer.Port = road.Port;
+        _handler.Init();
+        var view = SceneObject.Create("View").Add<OnlineView>();
+        view.OnOfflineEvent.Raised += () => _heard.Add("offline");
+        view.OnStrangerEvent.Raised += () => _heard.Add("stranger");
+        Assert.Equal(["offline"], After(() => _ = view.Explain()));
+    }
+
+    void AssertSilent(Action step)
     {
         _heard.Clear();
-        _handler.CheckNetworkAgain();
+        step();
         for (var i = 0; i < 100; i++, Thread.Sleep(1))
             World.Step();
         Assert.Empty(_heard);

@@ -43,6 +43,8 @@ public abstract class ServerTest : WorldTest, IAsyncLifetime
         Server.Sessions.Forget();
     }
 
+    protected void SetVersion(string version) => Server.Database.Write("UPDATE \"GameUpdateProfile\" SET \"GameVersion\" = @Version", new() { ["Version"] = version }).Wait();
+
     /// <summary>The server is gone in the middle of the game.</summary>
     protected void LeaveAlone() => Task.Run(async () => await Server.DisposeAsync()).Wait();
 

@@ -26,6 +26,9 @@ public sealed class NETWORK_LoginHandler : SceneComponent
     /// <summary>What the server said at the last look.</summary>
     public string? ServerGameVersion => _serverGameVersion;
 
+    /// <summary>This device has an account that the server hasn't refused.</summary>
+    internal static bool CanLogIn => PlayerData.Data.ServerProfile.isServerSynchronized && NetworkSystem.Cloud != CloudState.FORGOTTEN;
+
     public void Init()
     {
         NetworkSystem.Init(_serverSO);
@@ -37,7 +40,7 @@ public sealed class NETWORK_LoginHandler : SceneComponent
     /// <summary>The same for whoever began without the server, or has lost it. Those whose login it no longer takes have to write it anew.</summary>
     public void CheckNetworkAgain()
     {
-        if (!NetworkSystem.CanConnect || !NetworkSystem.IsLogined && NetworkSystem.Cloud != CloudState.FORGOTTEN && PlayerData.Data.ServerProfile.isServerSynchronized)
+        if (!NetworkSystem.CanConnect || !NetworkSystem.IsLogined && CanLogIn)
             CheckNetworkStatus();
     }
 
@@ -49,7 +52,8 @@ public sealed class NETWORK_LoginHandler : SceneComponent
             _ = _login.Ask(TryLoginAsync, OnLoginTrueEvent, OnLoginFalseEvent);
     }
 
-    public void CheckGameVersion() => _ = _version.Ask(GetGameVersion, OnVersionTrueEvent, OnVersionFalseEvent);
+    /// <summary>Neither event comes without an answer: it may be the same.</summary>
+    public void CheckGameVersion() => _ = _version.Ask(NetworkSystem.GetVersion, CompareVersion, new());
 
     public void UpdateMails() => _ = _mails.Ask(GameMails.Refresh, OnMailUpdateTrueEvent, OnMailUpdateFalseEvent);
 
@@ -71,5 +75,9 @@ public sealed class NETWORK_LoginHandler : SceneComponent
         return true;
     }
 
-    async Work<bool> GetGameVersion() => (_serverGameVersion = await NetworkSystem.GetVersion()) == App.Version;
+    void CompareVersion(string version)
+    {
+        _serverGameVersion = version;
+        (version == App.Version ? OnVersionTrueEvent : OnVersionFalseEvent).Invoke();
+    }
 }

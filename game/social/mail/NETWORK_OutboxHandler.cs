@@ -8,6 +8,8 @@ public sealed class NETWORK_OutboxHandler : SelfStarter
 {
     public void SendAgain()
     {
+        if (!NetworkSystem.IsLogined)
+            return;
         _ = Outbox.Instance.SendAgain();
         _ = EarnedPoints.Instance.SendAgain();
     }

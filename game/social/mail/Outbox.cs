@@ -19,6 +19,9 @@ public sealed class Outbox
 
         /// <summary>Its price is paid in that, once it has arrived.</summary>
         public string currency = currency;
+
+        /// <summary>Somebody sees to it already.</summary>
+        [NonSerialized] public bool isBusy = true;
     }
 
     readonly List<Letter> _items = [];
@@ -43,7 +46,7 @@ public sealed class Outbox
     public async Work SendAgain()
     {
         var own = PlayerData.Data.ServerProfile.email;
-        foreach (var letter in _items.FindAll(letter => letter.mail.senderID == own))
+        foreach (var letter in _items.FindAll(letter => letter.mail.senderID == own && !letter.isBusy))
             await Settle(letter, static stack => MetaGameManager.MetaData.AddRewardToStorage(stack));
     }
 
@@ -57,7 +60,9 @@ public sealed class Outbox
 
     async Work<bool?> Settle(Letter letter, Action<ItemContainer> giveBack)
     {
+        letter.isBusy = true;
         var answer = await NetworkSystem.KeepPlayerProfile() == CloudState.KEPT ? await NetworkSystem.Deliver(letter.mail) : null;
+        letter.isBusy = false;
         if (answer is { } hasArrived)
             End(letter, hasArrived, giveBack);
         return answer;
