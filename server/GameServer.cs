@@ -163,8 +163,6 @@ public sealed class GameServer : IAsyncDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = Intake.MostBytes;
-            // What has come and isn't looked at yet.
-            kestrel.Limits.MaxRequestBufferSize = 64 << 10;
             kestrel.ConfigureEndpointDefaults(door => door.Use(_callers.Around));
             Listen(kestrel, Port, door => door.UseConnectionHandler<CommandDoor>());
             Listen(kestrel, Port + 1, door => door.Protocols = HttpProtocols.Http1);

@@ -36,18 +36,20 @@ public sealed class Caller(IPAddress address)
         var turns = isPlayer ? _players : _strangers;
         await turns.WaitAsync(patience);
         string text;
+        IDisposable held;
         try
         {
             // Nothing is made that would only lie there.
             if (Interlocked.Read(ref _bytes) > MostBytes / 2)
                 throw new Refusal(Refusal.Busy);
             text = await make();
+            held = Hold(text.Length);
         }
         finally
         {
             turns.Release();
         }
-        using (Hold(text.Length))
+        using (held)
             await send(text);
     }
 

@@ -1,9 +1,9 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
-using Microsoft.Extensions.Options;
 
 namespace SERVER;
 
@@ -16,16 +16,33 @@ sealed class Callers : IConnectionListenerFactory
     /// <summary>From one address. A whole school may sit behind it.</summary>
     const int MostOfOne = 1000;
 
+    /// <summary>Before a door, until they are let in or turned away. Whoever finds no room there tries again after a second.</summary>
+    const int MostWaiting = 4096;
+
+    /// <summary>Bytes of a connection that have come and aren't looked at yet.</summary>
+    const int MostUnread = 64 << 10;
+
     static readonly int _most = OpenFiles.Most / 3;
     static readonly TimeSpan _pause = TimeSpan.FromMinutes(1);
 
-    readonly SocketTransportFactory _sockets = new(new OptionsWrapper<SocketTransportOptions>(new()), NullLoggerFactory.Instance);
+    readonly SocketConnectionContextFactory _connections = new(new() { MaxReadBufferSize = MostUnread }, NullLogger.Instance);
     readonly Dictionary<IPAddress, Caller> _known = [];
     readonly Dictionary<int, int> _inside = [];
     DateTime _toldOfAll, _toldOfOne;
 
-    public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellation = default) =>
-        new Door(await _sockets.BindAsync(endpoint, cancellation), this);
+    public ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellation = default)
+    {
+        try
+        {
+            var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(endpoint);
+            socket.Listen(MostWaiting);
+            return new(new Door(socket, this));
+        }
+        catch (SocketException failure) when (failure.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        {
+            throw new AddressInUseException(failure.Message, failure);
+        }
+    }
 
     /// <summary>Stands around all that a door does with a connection: its caller leaves when that is over.</summary>
     public ConnectionDelegate Around(ConnectionDelegate next) => async connection =>
@@ -40,22 +57,20 @@ sealed class Callers : IConnectionListenerFactory
         }
     };
 
-    /// <summary>Tells a connection's caller to whatever is behind the door. False where there are too many.</summary>
-    bool Enter(ConnectionContext connection)
+    /// <summary>None where there are too many.</summary>
+    Caller? Enter(IPAddress address, int port)
     {
-        var (address, port) = (((IPEndPoint)connection.RemoteEndPoint!).Address, PortOf(connection));
         lock (_known)
         {
-            var (all, own) = (_inside.GetValueOrDefault(port), _known.GetValueOrDefault(address));
+            var (all, caller) = (_inside.GetValueOrDefault(port), _known.GetValueOrDefault(address));
             if (all >= _most)
                 return Refuse(ref _toldOfAll, $"{all} connections are open at {port}, and no more are let in: the system lets the server open {OpenFiles.Most} files (ulimit -n).");
-            if (own?.Connections >= Math.Min(MostOfOne, _most / 4))
-                return Refuse(ref _toldOfOne, $"{address} has {own.Connections} connections, and gets no more.");
-            own = _known[address] = own ?? new(address);
-            own.Connections++;
+            if (caller?.Connections >= Math.Min(MostOfOne, _most / 4))
+                return Refuse(ref _toldOfOne, $"{address} has {caller.Connections} connections, and gets no more.");
+            caller = _known[address] = caller ?? new(address);
+            caller.Connections++;
             _inside[port] = all + 1;
-            connection.Features.Set(own);
-            return true;
+            return caller;
         }
     }
 
@@ -64,42 +79,58 @@ sealed class Callers : IConnectionListenerFactory
         var caller = connection.Features.GetRequiredFeature<Caller>();
         lock (_known)
         {
-            _inside[PortOf(connection)]--;
+            _inside[((IPEndPoint)connection.LocalEndPoint!).Port]--;
             if (--caller.Connections == 0)
                 _known.Remove(caller.Address);
         }
     }
 
-    static bool Refuse(ref DateTime told, string why)
+    static Caller? Refuse(ref DateTime told, string why)
     {
         if (DateTime.UtcNow - told > _pause)
         {
             told = DateTime.UtcNow;
             Notes.Add(why);
         }
-        return false;
+        return null;
     }
 
-    static int PortOf(ConnectionContext connection) => ((IPEndPoint)connection.LocalEndPoint!).Port;
-
-    /// <summary>Turns away at once whoever is too many: a process that is busy would take in thousands before it looked at the first.</summary>
-    sealed class Door(IConnectionListener door, Callers callers) : IConnectionListener
+    /// <summary>Turns away whoever is too many before anything else is done for them: thousands may come at once, and others stand behind them.</summary>
+    sealed class Door(Socket socket, Callers callers) : IConnectionListener
     {
-        public EndPoint EndPoint => door.EndPoint;
+        public EndPoint EndPoint { get; } = socket.LocalEndPoint!;
 
         public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken cancellation = default)
         {
-            while (await door.AcceptAsync(cancellation) is { } connection)
-            {
-                if (callers.Enter(connection))
-                    return connection;
-                connection.Abort();
-                await connection.DisposeAsync();
-            }
-            return null;
+            while (true)
+                try
+                {
+                    var caller = await socket.AcceptAsync(cancellation);
+                    caller.NoDelay = true;
+                    if (callers.Enter(((IPEndPoint)caller.RemoteEndPoint!).Address, ((IPEndPoint)EndPoint).Port) is { } known)
+                    {
+                        var connection = callers._connections.Create(caller);
+                        connection.Features.Set(known);
+                        return connection;
+                    }
+                    caller.Close(0);
+                }
+                catch (Exception failure) when (failure is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
+                {
+                    return null;
+                }
+                catch (SocketException)
+                {
+                    // Whoever it was has gone again.
+                }
         }
 
-        public ValueTask UnbindAsync(CancellationToken cancellation = default) => door.UnbindAsync(cancellation);
-        public ValueTask DisposeAsync() => door.DisposeAsync();
+        public ValueTask UnbindAsync(CancellationToken cancellation = default)
+        {
+            socket.Dispose();
+            return default;
+        }
+
+        public ValueTask DisposeAsync() => UnbindAsync();
     }
 }

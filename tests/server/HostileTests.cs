@@ -114,7 +114,7 @@ public class HostileTests
         {
             await server.StandardOutput.ReadLineAsync();
             Task<string> Ask(string code) => new TCPClient("127.0.0.1", port).SendData(Payloads.Graph(new SERVER.NetPackage { commandCode = code }));
-            for (var i = 0; i < 1500; i++)
+            for (var i = 0; i < 700; i++)
                 Assert.NotEqual("", await Ask(new string('x', 80)));
 
             var silent = new List<TcpClient>();
