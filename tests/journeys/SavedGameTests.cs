@@ -118,10 +118,10 @@ public class SavedGameTests : Journey
         Asset<SavedValueSO>("COINS").SavedValue.Value = 0;
         World.Run(6);
         Open("CAMP");
-        Assert.Equal(70, Coins);
-        Asset<SavedValueSO>("COINS").SavedValue.Value = 80;
+        World.Run(6);
+        Assert.Equal(0, Coins);
         Restart("CAMP");
-        Assert.Equal(80, Coins);
+        Assert.Equal(70, Coins);
     }
 
     static void Begin() => OpenTitle();

@@ -36,7 +36,7 @@ public static class PlayerData
     /// <summary>False where another copy of the game plays, or a save is there that can't be opened: nothing may be written then.</summary>
     public static bool CanSave => !SaveFile.IsReadOnly;
 
-    /// <summary>Somebody only tries something out, and none of it is kept.</summary>
+    /// <summary>Somebody only tries something out: none of it is kept, wherever it leads.</summary>
     public static bool IsTrial
     {
         get;

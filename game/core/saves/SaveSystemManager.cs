@@ -23,7 +23,7 @@ public sealed class SaveSystemManager : SceneComponent
     bool _blockSaving;
     bool _blockLoading;
 
-    /// <summary>For scenes that only show something: what happens in them is forgotten.</summary>
+    /// <summary>For scenes that only show something: from here on the player's game stays as it was saved.</summary>
     bool _isTrial;
     float _secondsBetweenSaves = 60;
     float _secondsAfterProgress = 2;
@@ -64,14 +64,15 @@ public sealed class SaveSystemManager : SceneComponent
             _ = SaveMeanwhile();
     }
 
-    /// <summary>The load at the start of a scene. A save that is already loaded stays, with all that has changed in it, unless that was a trial.</summary>
+    /// <summary>The load at the start of a scene. A save that is already loaded stays, with all that has changed in it.</summary>
     public void Init()
     {
         if (_isTrial && !PlayerData.IsTrial)
+        {
             SaveData();
-        var isBack = PlayerData.IsTrial && !_isTrial;
-        PlayerData.IsTrial = _isTrial;
-        if (PlayerData.IsLoaded && !isBack && !_blockLoading)
+            PlayerData.IsTrial = true;
+        }
+        if (PlayerData.IsLoaded && !_blockLoading)
             Welcome();
         else
             LoadData();
