@@ -207,6 +207,7 @@ public class TradeTests : Journey
     {
         Open("CAMP");
         PlayerData.SaveData();
+        PlayerData.IsTrial = true;      // what follows isn't in the save
         Learn("ARROWS");
         Give("ORE", 1);
         Give("WOOD", 1);
