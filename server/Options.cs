@@ -20,7 +20,8 @@ public sealed class Options
                 Words.Add(argument);
                 continue;
             }
-            var (name, value) = argument.Split('=', 2) is [var before, var behind] ? (before, behind) : (argument, left.TryDequeue(out var next) ? next : "");
+            var hasValue = left.TryPeek(out var next) && !next.StartsWith("--", StringComparison.Ordinal);
+            var (name, value) = argument.Split('=', 2) is [var before, var behind] ? (before, behind) : (argument, hasValue ? left.Dequeue() : "");
             if (!_known.Contains(name[2..]))
                 throw new ArgumentException($"There is no {name}: say --{string.Join(", --", _known)}.");
             if (value.Length == 0)
@@ -31,6 +32,6 @@ public sealed class Options
 
     public string? Text(string name) => _values.GetValueOrDefault(name);
 
-    public int? Number(string name) => Text(name) is not { } text ? null
-        : int.TryParse(text, out var number) ? number : throw new ArgumentException($"--{name} needs a number: \"{text}\" is none.");
+    public int? Number(string name, int most = int.MaxValue) => Text(name) is not { } text ? null
+        : int.TryParse(text, out var number) && number >= 0 && number <= most ? number : throw new ArgumentException($"--{name} needs a number up to {most}: \"{text}\" is none.");
 }

@@ -13,17 +13,17 @@ try
             await Run(options, database);
             return 0;
         case ["move", var place]:
-            Console.WriteLine("All moves. The server must rest until this is done.");
+            Console.WriteLine("All is being moved. The server must rest until this is done.");
             var count = await Moving.Move(database, place, static (rows, all) => Console.WriteLine($"{rows:N0} of {all:N0} rows have moved."));
             Console.WriteLine($"All {count:N0} rows have moved. From now on the server runs with the new place behind --database.");
             return 0;
         default:
-            throw new ArgumentException($"There is nothing called \"{string.Join(' ', options.Words)}\": say move and where to.");
+            throw new ArgumentException($"A server can't \"{string.Join(' ', options.Words)}\": say move and where to, or nothing but options.");
     }
 }
 catch (Exception failure) when (failure is ArgumentException or IOException or UnauthorizedAccessException or DbException or CryptographicException)
 {
-    Console.Error.WriteLine(failure.Message);
+    Console.Error.WriteLine(failure is DbException ? $"The database can't be used: {failure.Message}" : failure.Message);
     return 1;
 }
 
@@ -41,7 +41,7 @@ static async Task Run(Options options, string database)
     if (idle is not null)
         Console.SetOut(TextWriter.Null);
 
-    await using var server = await GameServer.Start(new(database, options.Number("port") ?? ServerSettings.UsualPort)
+    await using var server = await GameServer.Start(new(database, options.Number("port", ServerSettings.HighestPort) ?? ServerSettings.UsualPort)
     {
         Certificates = options.Text("certificate") is { } file ? Certificates.Read(file) : null,
     });

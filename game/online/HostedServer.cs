@@ -23,13 +23,14 @@ public static partial class HostedServer
 
     public static int Run(string[] arguments)
     {
-        LocalServer.Port = int.TryParse(Option(arguments, "--port"), out var chosen) ? chosen : LocalServer.UsualPort;
+        // The server says what is wrong with a port that is none.
+        LocalServer.Port = Option(arguments, "--port") is not { } named ? LocalServer.UsualPort : ushort.TryParse(named, out var chosen) ? chosen : 0;
         var call = CallOf(LocalServer.Port);
         try
         {
             if (!TakePlace(call))
             {
-                Console.Error.WriteLine($"A game server runs at port {LocalServer.Port}: end it first, or name another --port.");
+                Console.Error.WriteLine($"A game server runs at port {LocalServer.Port}: end it first (its program is {LocalServer.Program}), or name another --port.");
                 return 1;
             }
             var isPlaced = Option(arguments, "--database") is not null;

@@ -12,7 +12,9 @@ public static class LocalServer
 {
     public const int UsualPort = 49100;
 
-    const string Program = "FarCamp.Server", PortVariable = "FARCAMP_SERVER", FolderVariable = "FARCAMP_DATA";
+    internal const string Program = "FarCamp.Server";
+
+    const string PortVariable = "FARCAMP_SERVER", FolderVariable = "FARCAMP_DATA";
     const int Milliseconds = 1000;
 
     /// <summary>Games ask for letters every minute. Windows lets nobody replace or delete a program while it runs.</summary>

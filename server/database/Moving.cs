@@ -24,7 +24,7 @@ public static class Moving
             foreach (var table in tables)
             {
                 if ((await @new.Read($"SELECT * FROM \"{table.Name}\" LIMIT 1")).Count > 0)
-                    throw new IOException($"There is something in {table.Name} already.");
+                    throw new IOException($"The new place has rows in {table.Name} already: name an empty database.");
                 await foreach (var row in old.All(table))
                     if ((rows += await @new.Write(table.Insert, row)) % Stretch == 0)
                         tell?.Invoke(rows, all);

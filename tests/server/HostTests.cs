@@ -89,8 +89,8 @@ public class HostTests
     public void What_was_mistyped_is_said()
     {
         Assert.Equal((5000, null), (new Options(["--port", "5000"]).Number("port"), new Options([]).Number("port")));
-        Assert.Throws<ArgumentException>(() => new Options(["--prot=5000"]));
-        Assert.Throws<ArgumentException>(() => new Options(["--port=50oo"]).Number("port"));
+        foreach (var slip in (string[][])[["--prot=5000"], ["--certificate", "--database=far.db"], ["--port=50oo"], ["--port=65535"], ["--port", "-3"]])
+            Assert.Throws<ArgumentException>(() => new Options(slip).Number("port", ServerSettings.HighestPort));
     }
 
     [Fact]
