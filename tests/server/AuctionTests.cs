@@ -80,7 +80,7 @@ public class AuctionTests : PlayTest
         Await("Nobody answers. The road may be blocked.");
         Offer(new(ItemSO.Get("HERB")!, 1));
         Click("Hang it up");
-        Await("That didn't work. Try once more.");
+        Await("No answer. Does it hang there already?");
         Await("Nobody answers. The road may be blocked.");
     }
 }

@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.CANVAS;
 using ENGINE.CONTENT;
 using GAME.CORE.SAVES;
 using GAME.CORE.STATE;
@@ -275,6 +276,7 @@ public class MailTests : PlayTest
         {
             Show("MAIL");
             Click("A sword");
+            Assert.DoesNotContain(Scenes.FindAll<Label>(), static label => label.IsLive && label.Text == "{0}");
             Click("Take all");
             Assert.Equal(["SWORD"], Things);
             Await(() => Letters.Items.Single().base64data!.Contains("\"collected\":true"), "It lies on the disk.");

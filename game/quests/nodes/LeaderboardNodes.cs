@@ -5,7 +5,7 @@ using GAME.NET;
 
 namespace GAME.RPG.QUEST;
 
-/// <summary>Adds to what the player has reached on a board. What follows waits for the server, and never comes without one: let the pay stand beside it.</summary>
+/// <summary>Adds to what the player has reached on a board. What follows waits for the server, and never comes where it doesn't answer: let the pay stand beside it.</summary>
 public sealed class Q_Node_LEADERBOARD_SendPlayerData : QuestNodeSO, IChecked
 {
     /// <summary>Which board it is, and how much, are values of this run.</summary>
@@ -21,7 +21,7 @@ public sealed class Q_Node_LEADERBOARD_SendPlayerData : QuestNodeSO, IChecked
     public override void Execute()
     {
         GameLog.Log("Leaderboard: before event");
-        if (NetworkSystem.CanConnect && NetworkSystem.IsLogined)
+        if (PlayerData.Data.ServerProfile.isServerSynchronized)
             _ = SendEvent();
     }
 

@@ -45,17 +45,14 @@ public sealed class META_UI_NODE_AttachmentNode : SceneComponent
 
     public void UpdateInfo()
     {
-        if (_mailAttachment.IsEmpty)
+        OnItemEvent.Invoke(_selectedItem = _mailAttachment.GetItem());
+        if (_selectedItem is not { } stack)
         {
-            OnItemEvent.Invoke(_selectedItem = null);
             OnNoneEvent.Invoke();
             return;
         }
-        if ((_selectedItem = _mailAttachment.GetItem()) is not { } stack)
-            return;
         _image_Icon?.Sprite = stack.ItemSO?.Icon;
         _text_Amount?.Set(0, $"{stack.Amount}", false);
-        OnItemEvent.Invoke(stack);
         OnSelectedEvent.Invoke();
     }
 
