@@ -1,9 +1,9 @@
 using System.Net;
-using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
 
 namespace SERVER;
 
@@ -25,24 +25,13 @@ sealed class Callers : IConnectionListenerFactory
     static readonly int _most = OpenFiles.Most / 3;
     static readonly TimeSpan _pause = TimeSpan.FromMinutes(1);
 
-    readonly SocketConnectionContextFactory _connections = new(new() { MaxReadBufferSize = MostUnread }, NullLogger.Instance);
+    readonly SocketTransportFactory _sockets = new(new OptionsWrapper<SocketTransportOptions>(new() { Backlog = MostWaiting, MaxReadBufferSize = MostUnread }), NullLoggerFactory.Instance);
     readonly Dictionary<IPAddress, Caller> _known = [];
     readonly Dictionary<int, int> _inside = [];
     DateTime _toldOfAll, _toldOfOne;
 
-    public ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellation = default)
-    {
-        try
-        {
-            var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(endpoint);
-            socket.Listen(MostWaiting);
-            return new(new Door(socket, this));
-        }
-        catch (SocketException failure) when (failure.SocketErrorCode == SocketError.AddressAlreadyInUse)
-        {
-            throw new AddressInUseException(failure.Message, failure);
-        }
-    }
+    public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellation = default) =>
+        new Door(await _sockets.BindAsync(endpoint, cancellation), this);
 
     /// <summary>Stands around all that a door does with a connection: its caller leaves when that is over.</summary>
     public ConnectionDelegate Around(ConnectionDelegate next) => async connection =>
@@ -57,9 +46,10 @@ sealed class Callers : IConnectionListenerFactory
         }
     };
 
-    /// <summary>None where there are too many.</summary>
-    Caller? Enter(IPAddress address, int port)
+    /// <summary>Tells a connection's caller to whatever is behind the door. False where there are too many.</summary>
+    bool Enter(ConnectionContext connection)
     {
+        var (address, port) = (((IPEndPoint)connection.RemoteEndPoint!).Address, PortOf(connection));
         lock (_known)
         {
             var (all, caller) = (_inside.GetValueOrDefault(port), _known.GetValueOrDefault(address));
@@ -70,7 +60,8 @@ sealed class Callers : IConnectionListenerFactory
             caller = _known[address] = caller ?? new(address);
             caller.Connections++;
             _inside[port] = all + 1;
-            return caller;
+            connection.Features.Set(caller);
+            return true;
         }
     }
 
@@ -79,58 +70,42 @@ sealed class Callers : IConnectionListenerFactory
         var caller = connection.Features.GetRequiredFeature<Caller>();
         lock (_known)
         {
-            _inside[((IPEndPoint)connection.LocalEndPoint!).Port]--;
+            _inside[PortOf(connection)]--;
             if (--caller.Connections == 0)
                 _known.Remove(caller.Address);
         }
     }
 
-    static Caller? Refuse(ref DateTime told, string why)
+    static bool Refuse(ref DateTime told, string why)
     {
         if (DateTime.UtcNow - told > _pause)
         {
             told = DateTime.UtcNow;
             Notes.Add(why);
         }
-        return null;
+        return false;
     }
 
+    static int PortOf(ConnectionContext connection) => ((IPEndPoint)connection.LocalEndPoint!).Port;
+
     /// <summary>Turns away whoever is too many before anything else is done for them: thousands may come at once, and others stand behind them.</summary>
-    sealed class Door(Socket socket, Callers callers) : IConnectionListener
+    sealed class Door(IConnectionListener door, Callers callers) : IConnectionListener
     {
-        public EndPoint EndPoint { get; } = socket.LocalEndPoint!;
+        public EndPoint EndPoint => door.EndPoint;
 
         public async ValueTask<ConnectionContext?> AcceptAsync(CancellationToken cancellation = default)
         {
-            while (true)
-                try
-                {
-                    var caller = await socket.AcceptAsync(cancellation);
-                    caller.NoDelay = true;
-                    if (callers.Enter(((IPEndPoint)caller.RemoteEndPoint!).Address, ((IPEndPoint)EndPoint).Port) is { } known)
-                    {
-                        var connection = callers._connections.Create(caller);
-                        connection.Features.Set(known);
-                        return connection;
-                    }
-                    caller.Close(0);
-                }
-                catch (Exception failure) when (failure is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
-                {
-                    return null;
-                }
-                catch (SocketException)
-                {
-                    // Whoever it was has gone again.
-                }
+            var connection = await door.AcceptAsync(cancellation);
+            while (connection is not null && !callers.Enter(connection))
+            {
+                connection.Abort();
+                _ = connection.DisposeAsync().AsTask();
+                connection = await door.AcceptAsync(cancellation);
+            }
+            return connection;
         }
 
-        public ValueTask UnbindAsync(CancellationToken cancellation = default)
-        {
-            socket.Dispose();
-            return default;
-        }
-
-        public ValueTask DisposeAsync() => UnbindAsync();
+        public ValueTask UnbindAsync(CancellationToken cancellation = default) => door.UnbindAsync(cancellation);
+        public ValueTask DisposeAsync() => door.DisposeAsync();
     }
 }
