@@ -22,9 +22,9 @@ sealed class CommandDoor(GameServer server) : ConnectionHandler
         {
             var (input, caller) = (connection.Transport.Input, connection.Features.GetRequiredFeature<Caller>());
             var length = await Intake.Read(input, LengthBytes, isAnnounced: true, static bytes => BinaryPrimitives.ReadInt32LittleEndian(bytes), patience.Token);
-            if (length <= 0)
+            if (length is <= 0 or > Intake.MostBytes)
                 return;
-            using var held = caller.Hold(length);
+            using var place = await caller.Unanswered.Take(length, patience.Token);
             var package = await Intake.Read(input, length, isAnnounced: true, static bytes => Payloads.FromGraph<NetPackage>(bytes), patience.Token);
             await caller.Answer(package.session?.Length > 0, async () => Payloads.Graph(await Answer(caller, package)), text => Write(connection.Transport.Output, text, patience.Token), patience.Token);
         }

@@ -13,11 +13,9 @@ static class Intake
     static readonly ArrayPool<byte> _memory = ArrayPool<byte>.Create(MostBytes, Environment.ProcessorCount);
 
     /// <summary>Makes something of a message of at most so many bytes. It may be shorter only if it isn't announced.</summary>
-    public static async Task<T> Read<T>(PipeReader input, long length, bool isAnnounced, Func<ArraySegment<byte>, T> make, CancellationToken patience)
+    public static async Task<T> Read<T>(PipeReader input, int length, bool isAnnounced, Func<ArraySegment<byte>, T> make, CancellationToken patience)
     {
-        if (length > MostBytes)
-            throw new Refusal(Refusal.Unknown);
-        var come = (await input.ReadAtLeastAsync((int)length, patience)).Buffer;
+        var come = (await input.ReadAtLeastAsync(length, patience)).Buffer;
         var message = come.Slice(0, Math.Min(come.Length, length));
         var count = (int)message.Length;
         var bytes = _memory.Rent(count);

@@ -27,9 +27,11 @@ static class WebDoor
         patience.CancelAfter(GameServer.Patience);
         try
         {
-            var (caller, length) = (context.Features.GetRequiredFeature<Caller>(), context.Request.ContentLength);
-            using var held = caller.Hold(length ?? Intake.MostBytes);
-            var query = await Intake.Read(context.Request.BodyReader, length ?? Intake.MostBytes, length is not null, read, patience.Token);
+            var (caller, announced) = (context.Features.GetRequiredFeature<Caller>(), context.Request.ContentLength);
+            // What is longer fails when it is read.
+            var length = (int)Math.Min(announced ?? Intake.MostBytes, Intake.MostBytes);
+            using var place = await caller.Unanswered.Take(length, patience.Token);
+            var query = await Intake.Read(context.Request.BodyReader, length, announced is not null, read, patience.Token);
             await caller.Answer(query is NetworkQuery { session.Length: > 0 }, async () => Payloads.Json(await reply(server, caller, query)), text => context.Response.WriteAsync(text, patience.Token), patience.Token);
         }
         catch (Exception failure) when (failure is Refusal or FormatException)
