@@ -20,7 +20,7 @@ public static class Mixer
     /// <summary>Sounds are recorded so loud that their usual setting of +20 leaves them as they are.</summary>
     const float SoundBase = -20;
 
-    const int MostHeard = 48, Block = 512;
+    const int MostHeard = 48, Block = 512, MillisecondsToFade = 100;
 
     static readonly Lock _gate = new();
     static readonly List<Voice> _voices = [];
@@ -86,6 +86,16 @@ public static class Mixer
         for (; frames.Length > 0 && !(IsPaused && _presence == 0); frames = frames[Math.Min(Block, frames.Length)..])
             lock (_gate)
                 MixBlock(frames[..Math.Min(Block, frames.Length)]);
+    }
+
+    /// <summary>Does what holds up all of the program. What sounds fades before, or it would be cut off.</summary>
+    public static void HushFor(Action deed)
+    {
+        IsPaused = true;
+        for (var begun = Environment.TickCount64; SoundDevice.IsOpen && _presence > 0 && Environment.TickCount64 - begun < MillisecondsToFade;)
+            Thread.Sleep(1);
+        deed();
+        IsPaused = false;
     }
 
     internal static float GainOf(MixerGroup group) => _gains[(int)group];

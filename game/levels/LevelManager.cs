@@ -1,4 +1,5 @@
 using ENGINE;
+using ENGINE.SOUND;
 
 namespace GAME.LEVELS;
 
@@ -37,7 +38,7 @@ public sealed class LevelManager : SelfStarter
         if (_level is not null)
             OnLevelDisposeEvent.Invoke(_level);
         if (_hasOneBefore)
-            GC.Collect();
+            Mixer.HushFor(static () => GC.Collect());
         _hasOneBefore = true;
     }
 

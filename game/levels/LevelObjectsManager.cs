@@ -1,5 +1,6 @@
 using ENGINE;
 using ENGINE.CONTENT;
+using ENGINE.SOUND;
 using GAME.BEHAVIOUR.GAMEFLOW;
 
 namespace GAME.LEVELS;
@@ -173,7 +174,7 @@ public sealed class LevelObjectsManager : SceneComponent
     static async Work Reclaim()
     {
         await Scenes.Life.NextFrame();
-        GC.Collect();
+        Mixer.HushFor(static () => GC.Collect());
     }
 }
 
