@@ -129,6 +129,18 @@ public class CloudPanelTests : ServerTest
         Assert.Equal(CloudState.KEPT, Answer(NetworkSystem.KeepPlayerProfile()));
     }
 
+    /// <summary>The player goes on with the game from there while a letter waits for the one that was played here.</summary>
+    [Fact]
+    public void Nobody_takes_the_game_that_comes_for_the_one_that_they_wanted_kept()
+    {
+        Register(ServerType.TCP);
+        Assert.Equal(CloudState.KEPT, Answer(NetworkSystem.KeepPlayerProfile()));
+        var there = Answer(PlayerProfile.GetProfileSaveData("ada@far.camp"))!;
+        Work<CloudState>[] asked = [NetworkSystem.KeepPlayerProfile(), NetworkSystem.KeepPlayerProfile()];
+        CloudSave.Play(there);
+        Assert.Equal([CloudState.UNKNOWN, CloudState.UNKNOWN], asked.Select(Answer));
+    }
+
     [Fact]
     public void A_copy_that_keeps_nothing_leaves_the_game_on_the_server_alone()
     {

@@ -17,7 +17,7 @@ public sealed partial class PlayerProfile
         var found = answer is null ? null : NetworkSystem.ReadTable(answer);
         profile.password = query.session ?? profile.password;
         NetworkSystem.HasToWait = answer is { result: false };
-        return found?.Count > 0 ? true : found is null ? null : false;
+        return found is null ? null : found.Count > 0;
     }
 
     public static Work<bool> RegisterProfile(PlayerProfile playerProfile)

@@ -70,7 +70,13 @@ public static partial class NetworkSystem
     /// Uploads the game, unless somebody has gone on elsewhere since: that one must not be lost. Whatever leaves the game for others
     /// does this, so that no older one brings it back.
     /// </summary>
-    public static Work<CloudState> KeepPlayerProfile() => _keeping is { IsCompleted: false } ? _next ??= KeepNext() : _keeping = KeepNow();
+    public static async Work<CloudState> KeepPlayerProfile()
+    {
+        var save = PlayerData.Data;
+        var state = await (_keeping is { IsCompleted: false } ? _next ??= KeepNext() : _keeping = KeepNow());
+        // The player may go on with another game by now, which has nothing to do with whoever asked for this one.
+        return PlayerData.Data == save ? state : CloudState.UNKNOWN;
+    }
 
     /// <summary>The same for a player who leaves.</summary>
     public static void KeepBeforeLeaving()

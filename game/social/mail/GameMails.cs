@@ -60,7 +60,8 @@ public sealed partial class GameMails : IAfterLoad
             return false;
         mails.Items.RemoveAll(static mail => mail.recieved && mail.IsOwn() && mail.GetAttachments().TrueForAll(static attachment => attachment.IsEmpty));
         held.UpdateList(mails);
-        held._completeFor = all ? own : held._completeFor;
+        if (all)
+            held._completeFor = own;
         foreach (var mail in held._items.FindAll(static mail => mail.isOnlyHere))
         {
             mail.base64data = mail.whole ?? mail.base64data;
