@@ -3,6 +3,12 @@ namespace SERVER;
 /// <summary>One request: who asks, and what to.</summary>
 public sealed class Call(GameServer server, Caller caller, string? token, Session? asker)
 {
+    /// <summary>
+    /// So many letters are taken from an address in a minute, or it would fill the disk. Others may have to look through its rows, so each
+    /// counts as a long one.
+    /// </summary>
+    const int MostKept = 100 << 20, LeastRow = 100_000;
+
     public GameServer Server => server;
     public Database Database => server.Database;
     public Caller Caller => caller;
@@ -24,6 +30,7 @@ public sealed class Call(GameServer server, Caller caller, string? token, Sessio
     public async Task<Answer> Run(Statement statement, Values values)
     {
         await Check(statement, values);
+        Keep(statement, values, LeastRow);
         return await statement.Run(this, values);
     }
 
@@ -31,13 +38,22 @@ public sealed class Call(GameServer server, Caller caller, string? token, Sessio
     public async Task<Answer> RunAll(Statement statement, IReadOnlyList<Values> rows)
     {
         foreach (var values in rows)
+        {
             await Check(statement, values);
+            Keep(statement, values, Connection.RowLetters);
+        }
         return await Database.Together(async connection =>
         {
             foreach (var values in rows)
                 await connection.Write(statement.Runs, values);
             return true;
         });
+    }
+
+    void Keep(Statement statement, Values values, int least)
+    {
+        if (!statement.Asks && server.Kept.Add(caller.Address, Math.Max(least, values.Values.Sum(static value => (value as string)?.Length ?? 0))) > MostKept)
+            throw new Refusal(Refusal.Busy);
     }
 
     async Task Check(Statement statement, Values values)

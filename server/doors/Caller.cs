@@ -1,11 +1,12 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace SERVER;
 
 /// <summary>An address, and what it has under way. What is beyond its share waits, and nobody elsewhere notices.</summary>
 public sealed class Caller(IPAddress address)
 {
-    const int MostAnswers = 2;
+    const int MostAnswers = 2, NetworkBytes = 8;
     const long MostBytes = 32 << 20;
 
     /// <summary>Whoever logs in waits long, and not in the way of who plays.</summary>
@@ -15,6 +16,10 @@ public sealed class Caller(IPAddress address)
     readonly Room _untaken = new(MostBytes);
 
     public IPAddress Address => address;
+
+    /// <summary>Whoever has one address of the longer kind has a whole network of them.</summary>
+    public static IPAddress HomeOf(IPAddress address) =>
+        address is { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false } ? new([.. address.GetAddressBytes()[..NetworkBytes], .. new byte[NetworkBytes]]) : address;
 
     /// <summary>For requests that aren't answered yet.</summary>
     internal Room Unanswered { get; } = new(MostBytes);

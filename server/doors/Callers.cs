@@ -49,7 +49,7 @@ sealed class Callers : IConnectionListenerFactory
     /// <summary>Tells a connection's caller to whatever is behind the door. False where there are too many.</summary>
     bool Enter(ConnectionContext connection)
     {
-        var (address, port) = (((IPEndPoint)connection.RemoteEndPoint!).Address, PortOf(connection));
+        var (address, port) = (Caller.HomeOf(((IPEndPoint)connection.RemoteEndPoint!).Address), PortOf(connection));
         lock (_known)
         {
             var (all, caller) = (_inside.GetValueOrDefault(port), _known.GetValueOrDefault(address));

@@ -35,7 +35,7 @@ public sealed partial class Statement
     /// <summary>The server's own text. "@Asker" is whoever asks, "@Now" the time.</summary>
     internal string Runs { get; }
 
-    bool Asks => Text.StartsWith("SELECT", StringComparison.Ordinal);
+    internal bool Asks => Text.StartsWith("SELECT", StringComparison.Ordinal);
 
     /// <summary>None where there are other literals than holes, or one that its column can't hold.</summary>
     public Values? Fill(IReadOnlyList<string> literals)
