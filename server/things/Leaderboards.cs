@@ -89,7 +89,7 @@ sealed class Leaderboards : Thing
     {
         await call.Demand(Rules.Admin);
         var board = Payloads.FromGraph<LeaderboardTable>(package.base64data);
-        return await call.Database.Write(_boards.Put, new()
+        return board.start < board.end && await call.Database.Write(_boards.Put, new()
         {
             ["GameName"] = call.Player.Game, ["ID"] = board.tableID, ["StartTime"] = Whole(board.start), ["EndTime"] = Whole(board.end), ["Data"] = board.data, ["RewardData"] = board.rewardData,
         }) > 0;

@@ -36,6 +36,7 @@ public class NewsTests : ServerTest
 
         Assert.True(Answer(NetworkGameEventsDateTime.SetEventDateTime(new("LONG_NIGHT", now - hour, now + hour))));
         Assert.True(Answer(NetworkGameEventsDateTime.SetEventDateTime(new("SHORT_NIGHT", now + hour, now + 2 * hour))));
+        Assert.False(Answer(NetworkGameEventsDateTime.SetEventDateTime(new("NO_NIGHT", now, now))));
         Assert.InRange(Answer(NetworkGameEventsDateTime.GetEventDateTime("LONG_NIGHT"))!.end, now + 0.99 * hour, now + hour);
         Assert.Null(Answer(NetworkGameEventsDateTime.GetEventDateTime("SHORT_NIGHT")));
         Assert.Equal(["LONG_NIGHT"], Answer(NetworkGameEventsDateTime.GetAllEventDateTime(now))!.Select(window => window.ID));
