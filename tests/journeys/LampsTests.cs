@@ -16,7 +16,7 @@ public class LampsTests : Journey
         Open("CAMP");
         var list = Asset<QuestsSO>("ROAD");
         TalkToMarta("Soup, wood.", "You look worried.", "I'll follow the lamps.");
-        Assert.Equal("Follow the quarry's lamps up the left wall and on to the last one by the mine.", Lamps().RuntimeDescription);
+        Assert.Equal("Follow the quarry's lamps up the left wall, to the one at the mine's boarded mouth.", Lamps().RuntimeDescription);
 
         Restart("QUARRY");
         Player.Get<RigidBody>()!.Teleport(new Vector3(2.2f, 1.8f, 35));
