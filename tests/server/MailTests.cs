@@ -208,9 +208,7 @@ public class MailTests : PlayTest
         Bag.AddSeparate(Sword());
         WriteTo(_bo);
         PutIn(0, Bag.Items[0]);
-        var attachment = new GameMailAttachment();
-        attachment.AddItem(Storage.Get("MAIL_DRAFT")!.Items[0]);
-        var mail = new GameMail("ada@far.camp", "bo@far.camp", "On its way", "", JSONSerializator.SerializeData(new[] { attachment }), 120);
+        var mail = Draft();
         Reach(1);
         Assert.Null(Answer(Outbox.Instance.Send(mail, SavedValueSO.Get("COINS")!)));
         Reach(Server.Port);
@@ -230,6 +228,28 @@ public class MailTests : PlayTest
         BeWithBag("bo");
         Assert.True(Answer(GameMails.Refresh()));
         Assert.Equal("SWORD", Assert.Single(Letters.Items).GetAttachments().Single().GetItem()!.SOID);
+    }
+
+    [Fact]
+    public void A_game_that_is_played_no_more_sends_nothing()
+    {
+        Open(ServerType.TCP);
+        BeWithBag("bo");
+        BeWithBag("ada");
+        var elsewhere = CloudSave.Open(CloudSave.Pack(PlayerData.Data, Time.LocalNow))!;
+        Bag.AddSeparate(Sword());
+        WriteTo(_bo);
+        PutIn(0, Bag.Items[0]);
+        var (mail, outbox) = (Draft(), Outbox.Instance);
+        Reach(1);
+        Assert.Null(Answer(outbox.Send(mail, SavedValueSO.Get("COINS")!)));
+        Reach(Server.Port);
+        CloudSave.Play(elsewhere);
+        Answer(Done(outbox.SendAgain()));
+        Assert.False(Answer(Outbox.Instance.Send(mail, SavedValueSO.Get("COINS")!)));
+        BeWithBag("bo");
+        Assert.True(Answer(GameMails.Refresh()));
+        Assert.Empty(Letters.Items);
     }
 
     [Fact]
@@ -281,6 +301,14 @@ public class MailTests : PlayTest
             Assert.Equal(["SWORD"], Things);
             Await(() => Letters.Items.Single().base64data!.Contains("\"collected\":true"), "It lies on the disk.");
         }
+    }
+
+    /// <summary>The letter that is being written.</summary>
+    static GameMail Draft()
+    {
+        var attachment = new GameMailAttachment();
+        attachment.AddItem(Storage.Get("MAIL_DRAFT")!.Items[0]);
+        return new("ada@far.camp", "bo@far.camp", "On its way", "", JSONSerializator.SerializeData(new[] { attachment }), 120);
     }
 
     static async Work<bool> Done(Work work)

@@ -33,6 +33,9 @@ public sealed class Outbox
     /// <summary>Takes the letter with the things of the draft, and sends it. Where it is refused they are back there. None while nobody knows.</summary>
     public async Work<bool?> Send(GameMail mail, SavedValueSO currency)
     {
+        // It may have been written in another game than the one that is played by now.
+        if (!ThingsIn(mail).TrueForAll(MailDraft.Has))
+            return false;
         var letter = new Letter(mail, currency.ID);
         ThingsIn(mail).ForEach(static stack => MailDraft.Remove(stack));
         _items.Add(letter);
@@ -61,7 +64,7 @@ public sealed class Outbox
     async Work<bool?> Settle(Letter letter, Action<ItemContainer> giveBack)
     {
         letter.isBusy = true;
-        var answer = await NetworkSystem.KeepPlayerProfile() == CloudState.KEPT ? await NetworkSystem.Deliver(letter.mail) : null;
+        var answer = this == Instance && await NetworkSystem.KeepPlayerProfile() == CloudState.KEPT ? await NetworkSystem.Deliver(letter.mail) : null;
         letter.isBusy = false;
         if (answer is { } hasArrived)
             End(letter, hasArrived, giveBack);
