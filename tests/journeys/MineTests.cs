@@ -4,6 +4,7 @@ using ENGINE.INPUT;
 using ENGINE.PHYSICS;
 using GAME.CORE.STATE;
 using GAME.ITEMS.MODEL;
+using GAME.RPG.PARAMETERS;
 using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
 
@@ -13,6 +14,8 @@ public class MineTests : Journey
 {
     static Quest? Running => Quests.Get(Asset<QuestsSO>("ROAD")).QuestList.SingleOrDefault();
     static int Burning => Scenes.Roots.Where(root => root.Name.StartsWith("Lamp")).Count(lamp => lamp.Find("Flame")!.IsActive);
+
+    static float Gems() => Units.Instance.CurrentUnit!.Storage.GetAmount(Asset<ItemSO>("GEM"));
 
     static void Begin()
     {
@@ -55,8 +58,19 @@ public class MineTests : Journey
 
         Restart("MINE");
         Assert.Equal(4, Burning);
+    }
 
-        static float Gems() => Units.Instance.CurrentUnit!.Storage.GetAmount(Asset<ItemSO>("GEM"));
+    [Fact]
+    public void Whoever_runs_past_the_arrow_is_thanked_at_the_fort()
+    {
+        Begin();
+        Running!.LastSavePointGUID = "lit";
+        var (gems, learned) = (Gems(), Learned());
+        Restart("FORT");
+        WaitFor("thanks", () => Running?.SOID == "CUSTOMER", 2);
+        Assert.Equal((gems + 1, learned + 50), (Gems(), Learned()));
+
+        static float Learned() => Units.Instance.CurrentUnit!.Stats.GetCurrentValue(BaseParameterType.EXPIRIENCE);
     }
 
     [Fact]
