@@ -23,6 +23,7 @@ public sealed record Certificates(X509Certificate2 Own, X509Certificate2Collecti
         // Some systems only use a key that came in one piece with its certificate.
         return new(X509CertificateLoader.LoadPkcs12(own.Export(X509ContentType.Pkcs12), null), chain);
     }
+
     /// <summary>Games from elsewhere speak securely or not at all. Those on this machine know nothing of its certificate, and may speak plainly.</summary>
     public void Guard(ListenOptions door)
     {
