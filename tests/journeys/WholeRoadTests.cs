@@ -136,7 +136,7 @@ public class WholeRoadTests : Journey
         Walk(0, 14);
         Fight("the fort", () => Task.Contains("calling"), 240);
         Walk(0, 26);
-        Walk(0, 31.5f);     // into the open gate, where the road home begins once she has been answered
+        Walk(0, 33.5f);     // into the open keep, where the road home begins once she has been answered
         Assert.Equal("FORT", Scenes.CurrentName);
         Assert.Empty(Foes);
         var coins = Coins;
@@ -196,9 +196,15 @@ public class WholeRoadTests : Journey
         Expect("CUSTOMER: Go up to the fort");
         GameEventsSystem.Trigger(new EVENT_GameBehaviourEvent(Asset<GameBehaviourEventSO>("FORT_WON")));
         Expect("CUSTOMER: At the fort somebody is calling");
+
+        // Another day the keep is shut, until she comes down.
+        ComeTo("FORT");
         GoTo(0, 0, 30);
         World.Run(0.5f);
         Talk("He has large feet.", "It's three weeks old.", "Mind the gap.");
         Assert.StartsWith("HELLO", Task);
+        Input.Press(Key.W);
+        WaitFor("the way home", static () => Scenes.CurrentName == "CAMP");
+        Input.LetGo();
     }
 }
