@@ -19,7 +19,8 @@ public sealed class Caller(IPAddress address)
 
     /// <summary>Whoever has one address of the longer kind has a whole network of them.</summary>
     public static IPAddress HomeOf(IPAddress address) =>
-        address is { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false } ? new([.. address.GetAddressBytes()[..NetworkBytes], .. new byte[NetworkBytes]]) : address;
+        address.IsIPv4MappedToIPv6 ? address.MapToIPv4()
+        : address.AddressFamily == AddressFamily.InterNetworkV6 ? new([.. address.GetAddressBytes()[..NetworkBytes], .. new byte[NetworkBytes]]) : address;
 
     /// <summary>For requests that aren't answered yet.</summary>
     internal Room Unanswered { get; } = new(MostBytes);

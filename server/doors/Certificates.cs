@@ -40,7 +40,8 @@ public sealed record Certificates(X509Certificate2 Own, X509Certificate2Collecti
     public static async Task<bool> IsPlain(ConnectionContext connection)
     {
         const byte Handshake = 22;
-        if (connection.RemoteEndPoint is not IPEndPoint { Address: var address } || !IPAddress.IsLoopback(address))
+        // A machine has more addresses for itself than the one that is known in both kinds.
+        if (connection.RemoteEndPoint is not IPEndPoint { Address: var address } || !IPAddress.IsLoopback(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address))
             return false;
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(connection.ConnectionClosed);
         patience.CancelAfter(GameServer.Patience);

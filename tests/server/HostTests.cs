@@ -141,7 +141,7 @@ public class HostTests
         foreach (var speech in (string[])["https", "http"])
             Assert.Equal("Hello", await web.GetStringAsync($"{speech}://127.0.0.1:{server.Port + 1}/api/DB/Hello"));
 
-        foreach (var (address, first, isPlain) in (IEnumerable<(string, byte, bool)>)[("127.0.0.1", 22, false), ("::ffff:127.0.0.1", 80, true), ("10.0.0.1", 80, false)])
+        foreach (var (address, first, isPlain) in (IEnumerable<(string, byte, bool)>)[("127.0.0.1", 22, false), ("::ffff:127.0.0.2", 80, true), ("10.0.0.1", 80, false)])
         {
             var coming = new Pipe();
             await coming.Writer.WriteAsync(new[] { first });
