@@ -65,6 +65,8 @@ public sealed partial class InputField : Control, IDragBegin, IDrag
         text = (text ?? "").ReplaceLineEndings(hasLines ? "\n" : " ");
         _text = maxLength > 0 && text.Length > maxLength ? text[..maxLength] : text;
         _caret = _mark = _text.Length;
+        if (label is not null && (!_isEditing || _text.Length == 0))
+            label.Object.Rect.AnchoredPosition = Vector2.Zero;      // a longer one may have been scrolled
         Show();
     }
 

@@ -294,6 +294,9 @@ public class ControlTests : CanvasTest
         }
         Assert.Equal(string.Concat(Enumerable.Repeat(more, 20)), field.Text);
         Assert.Contains(Picture.Parts, shown => shown.Part == field.label.Object);
+        Tap(Key.ESCAPE);
+        field.Text = "short";
+        Assert.Equal(Vector2.Zero, field.label.Object.Rect.AnchoredPosition);
     }
 
     [Fact]
