@@ -46,6 +46,7 @@ public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
         foreach (var user in users)
             user.reward = rewards?.Get(user.index);
         _playerNode.Init(_playerUserData);
+        _playerNode.Object.SetActive(users.Count > 0);
         _scrollView.CreateNodes(users, null);
     }
 
