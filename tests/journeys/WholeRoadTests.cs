@@ -207,4 +207,19 @@ public class WholeRoadTests : Journey
         WaitFor("the way home", static () => Scenes.CurrentName == "CAMP");
         Input.LetGo();
     }
+
+    [Fact]
+    public void Whoever_skips_the_last_film_sees_the_answer_before_the_last_page()
+    {
+        Open("CAMP");
+        Quests.Get(Asset<QuestsSO>("ROAD")).Add(new Quest(Asset<QuestSO>("HELLO")) { QuestGiver = new(Asset<UnitSO>("RUNA")), LastSavePointGUID = "hung" });
+        Restart("QUARRY");
+        WaitFor("the film", static () => IsShowed("CUTSCENE"));
+        World.Run(1);
+        Tap(Key.E);
+        WaitFor("the last page", static () => IsShowed("TEXT"), 15);
+        Assert.False(IsShowed("CUTSCENE"));
+
+        static bool IsShowed(string window) => Scenes.Find<GAME.PRESENTATION.UI.UISO_Manager>()!.IsShowed(Asset<GAME.PRESENTATION.UI.UISO>(window));
+    }
 }
