@@ -44,6 +44,7 @@ public class MineTests : Journey
         Walk(0, 14);
         Fight("the dark", () => !Foes.Exists(foe => foe.Object.Position.Z < 30), 60);
         WaitFor("all of them", () => Burning == 4, 40);
+        Assert.Equal("lit", Running!.LastSavePointGUID);    // whoever leaves now lights none of them again
         Walk(3, 25.4f);
         Walk(4, 31);
         Fight("the rest", () => Foes.Count == 0, 60);
