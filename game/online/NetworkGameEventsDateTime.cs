@@ -25,11 +25,11 @@ public static class NetworkGameEventsDateTime
     });
 
     /// <summary>The window of that event which is open now. None where there is none, or no answer.</summary>
-    public static async Work<GameEventDateTime?> GetEventDateTime(string ID)
-    {
-        var now = NetworkSystem.ServerTime;
-        return (await Read(Sql.Text($"SELECT * FROM GameStatistics.dbo.GameEventsDateTime WHERE GameName = {App.Product} AND ID = {ID} AND StartTime < {now} AND EndTime > {now}")))?.FirstOrDefault();
-    }
+    public static async Work<GameEventDateTime?> GetEventDateTime(string ID) => (await Between(ID, NetworkSystem.ServerTime, NetworkSystem.ServerTime))?.FirstOrDefault();
+
+    /// <summary>The windows of that event which are open at some time between the two. None where the server doesn't answer.</summary>
+    public static Work<List<GameEventDateTime>?> Between(string ID, DateTime start, DateTime end) =>
+        Read(Sql.Text($"SELECT * FROM GameStatistics.dbo.GameEventsDateTime WHERE GameName = {App.Product} AND ID = {ID} AND StartTime < {end} AND EndTime > {start}"));
 
     /// <summary>All windows that are open at a time. None where the server doesn't answer.</summary>
     public static Work<List<GameEventDateTime>?> GetAllEventDateTime(DateTime dateTime) =>

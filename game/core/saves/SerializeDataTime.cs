@@ -14,9 +14,11 @@ public struct SerializeDataTime
     public int second;
 
     /// <summary>The local time. Today's parts are kept in the record; what no calendar has becomes the nearest that it has.</summary>
-    public DateTime ToDateTime()
+    public DateTime ToDateTime() => ToDateTime(Time.LocalNow);
+
+    /// <summary>The same by another clock.</summary>
+    public DateTime ToDateTime(DateTime today)
     {
-        var today = Time.LocalNow;
         if (year == 0)
             year = today.Year;
         if (month == 0)

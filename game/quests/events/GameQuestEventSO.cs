@@ -29,14 +29,14 @@ public sealed class GameQuestEventSO : LocalizationSO
     SerializeDataTime _endDate;
     LeaderboardSO? _leaderboardSO;
 
-    /// <summary>What the server has said, in this run of the game. It counts before the dates above.</summary>
+    /// <summary>When it runs, as was found out in this run of the game. It counts before the dates above.</summary>
     [NonSerialized] public GameEventDateTime? serverEventDateTime;
 
     public Sprite? Icon => _icon;
     public List<GameQuestEventStageSO> Stages => _stages;
     public LeaderboardSO? LeaderboardSO => _leaderboardSO;
-    public DateTime StartDate => serverEventDateTime?.start ?? Read(_startDate);
-    public DateTime EndDate => serverEventDateTime?.end ?? Read(_endDate);
+    public DateTime StartDate => serverEventDateTime?.start ?? Read(_startDate, Time.LocalNow);
+    public DateTime EndDate => serverEventDateTime?.end ?? Read(_endDate, Time.LocalNow);
 
     /// <summary>Days until it ends, by the clock that its dates go by; below 0 when it is over.</summary>
     public double LeftDays => (EndDate - (serverEventDateTime is null ? Time.LocalNow : NetworkSystem.ServerTime)).TotalDays;
@@ -46,7 +46,37 @@ public sealed class GameQuestEventSO : LocalizationSO
 
     public static GameQuestEventSO? Get(string ID) => GameResources.GetData<GameQuestEventSO>(ID);
 
-    /// <summary>Those that this game knows, each once, with the server's times.</summary>
+    /// <summary>
+    /// Those that run just now. Where an administrator has set no time for one during its own dates, these hold, by the server's clock.
+    /// None where the server doesn't answer.
+    /// </summary>
+    public static async Work<List<GameQuestEventSO>?> Running()
+    {
+        if (await NetworkGameEventsDateTime.GetAllEventDateTime(NetworkSystem.ServerTime) is not { } windows)
+            return null;
+        foreach (var own in GameResources.GetResourceList<GameQuestEventSO>().Select(static festival => festival.OwnWindow).OfType<GameEventDateTime>())
+        {
+            if (await NetworkGameEventsDateTime.Between(own.ID, own.start, own.end) is not { } set)
+                return null;
+            if (set.Count == 0)
+                windows.Add(own);
+        }
+        return Running(windows);
+    }
+
+    /// <summary>The board of that name that hangs just now. Where an administrator has hung none during its festival's own dates, there is one for these.</summary>
+    public static async Work<LeaderboardTable?> Board(string ID)
+    {
+        if (await LeaderboardTable.GetAllLeaderboards(ID) is not { } boards)
+            return null;
+        var now = NetworkSystem.ServerTime;
+        if (boards.Find(board => board.start < now && board.end > now) is { } hung)
+            return hung;
+        var own = GameResources.GetResourceList<GameQuestEventSO>().Find(festival => festival._leaderboardSO?.ID == ID)?.OwnWindow;
+        return own is null || boards.Exists(board => board.start < own.end && board.end > own.start) ? null : new(ID, own.start, own.end);
+    }
+
+    /// <summary>Those that this game knows, each once, with their times.</summary>
     public static List<GameQuestEventSO> Running(List<GameEventDateTime> windows)
     {
         var running = new List<GameQuestEventSO>();
@@ -63,8 +93,19 @@ public sealed class GameQuestEventSO : LocalizationSO
 
     public GameQuestEventStageSO? GetStageByIndex(int index) => _stages.Find(stage => stage.index == index);
 
+    /// <summary>Its own dates, if it is on by them.</summary>
+    GameEventDateTime? OwnWindow
+    {
+        get
+        {
+            var now = NetworkSystem.ServerTime;
+            var (start, end) = (Read(_startDate, now), Read(_endDate, now));
+            return start < now && end > now ? new(ID, start, end) : null;
+        }
+    }
+
     /// <summary>Of a copy, since reading keeps today's date in place of a missing one: tomorrow it would still be today.</summary>
-    static DateTime Read(SerializeDataTime date) => date.ToDateTime();
+    static DateTime Read(SerializeDataTime date, DateTime today) => date.ToDateTime(today);
 }
 
 /// <summary>What can be bought for the money of an event.</summary>

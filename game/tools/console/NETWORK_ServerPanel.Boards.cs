@@ -28,7 +28,7 @@ public sealed partial class NETWORK_ServerPanel
     /// <summary>The first of the board that runs now.</summary>
     public async Work GetLeaderboardEventUsers(LeaderboardSO leaderboardSO)
     {
-        if (await NetworkSystem.GetLeaderboard(leaderboardSO.ID) is not { } table)
+        if (await GameQuestEventSO.Board(leaderboardSO.ID) is not { } table)
             Log.Info("No leaderboard detected on current date");
         else if (await NetworkSystem.GetLeaderboardUsers(table) is not { } users)
             Log.Info("Null!!!");

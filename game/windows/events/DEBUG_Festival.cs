@@ -30,7 +30,7 @@ public sealed class DEBUG_Festival : SelfStarter
     public void Fill()
     {
         var (start, end) = (Time.LocalNow.Date.AddDays(-2), Time.LocalNow.Date.AddDays(5));
-        Scenes.Find<META_UI_EventsWindow>()?.Take([new(_gameQuestEventSO.ID, start, end)]);
+        Scenes.Find<META_UI_EventsWindow>()?.Take(GameQuestEventSO.Running([new(_gameQuestEventSO.ID, start, end)]));
 
         var users = new LeaderboardUsers();
         foreach (var (place, name) in _people.Index())

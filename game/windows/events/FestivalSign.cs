@@ -17,8 +17,7 @@ public sealed class FestivalSign : SceneComponent
 
     public void Look() => _ = _question.Ask(static async () => await Runs() || await HasPrize(), OnCallEvent, OnQuietEvent);
 
-    static async Work<bool> Runs() =>
-        await NetworkGameEventsDateTime.GetAllEventDateTime(NetworkSystem.ServerTime) is { } windows && GameQuestEventSO.Running(windows).Count > 0;
+    static async Work<bool> Runs() => await GameQuestEventSO.Running() is { Count: > 0 };
 
     static async Work<bool> HasPrize() => NetworkSystem.IsLogined && PlayerData.Data.ServerProfile.email is { } player
         && await Prizes.All(player) is { } reached && reached.Exists(static one => Prizes.CanBeClaimed(one) || Prizes.IsOwed(one));

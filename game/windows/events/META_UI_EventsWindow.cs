@@ -5,7 +5,7 @@ using GAME.NET;
 
 namespace GAME.WINDOWS;
 
-/// <summary>The festivals that the server lets run just now.</summary>
+/// <summary>The festivals that run just now.</summary>
 public sealed class META_UI_EventsWindow : OnlinePanel
 {
     public SceneEvent OnInitEvent = new();
@@ -48,13 +48,13 @@ public sealed class META_UI_EventsWindow : OnlinePanel
     /// <summary>What was there before stays until the server has answered.</summary>
     public async Work GetEventsList()
     {
-        if (await Newest(NetworkGameEventsDateTime.GetAllEventDateTime(NetworkSystem.ServerTime)) is { } windows)
-            Take(windows);
+        if (await Newest(GameQuestEventSO.Running()) is { } running)
+            Take(running);
     }
 
-    internal void Take(List<GameEventDateTime> windows)
+    internal void Take(List<GameQuestEventSO> running)
     {
-        _result = GameQuestEventSO.Running(windows);
+        _result = running;
         ShowRows(_result.Count > 0);
         OnEventLoadCompleteEvent.Invoke();
     }

@@ -70,7 +70,7 @@ public sealed class META_UI_PANEL_Leaderboard : OnlinePanel
     /// <summary>None where one of the questions had no answer.</summary>
     static async Work<Answer?> Load(string ID)
     {
-        if (await NetworkSystem.GetLeaderboard(ID) is not { } table)
+        if (await GameQuestEventSO.Board(ID) is not { } table)
             return await NetworkSystem.CheckConnection() && NetworkSystem.IsLogined ? new(null, new(), new()) : null;
         var profile = PlayerData.Data.ServerProfile;
         return await NetworkSystem.GetLeaderboardUsers(table) is { } users
