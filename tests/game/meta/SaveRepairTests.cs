@@ -12,7 +12,7 @@ using GAME.RPG.QUEST;
 using GAME.RPG.UNIT;
 using TESTS.CONTENT;
 
-namespace TESTS.GAME.CORE;
+namespace TESTS.GAME.META;
 
 /// <summary>What each repair does with a save that was made before the content became what it is.</summary>
 public class SaveRepairTests : WorldTest

@@ -10,7 +10,7 @@ using GAME.RPG.PROGRESSION;
 using GAME.RPG.UNIT;
 using TESTS.CONTENT;
 
-namespace TESTS.GAME.CORE;
+namespace TESTS.GAME.META;
 
 /// <summary>A save of one version is built anew in the next, where everything begins with other numbers.</summary>
 public class SaveRebuildTests : WorldTest
