@@ -1,3 +1,5 @@
+using ENGINE;
+
 namespace GAME.ITEMS.MODEL;
 
 /// <summary>A stack: so many of one thing.</summary>
@@ -34,6 +36,7 @@ public sealed class ItemContainer
     public ItemSO? ItemSO => _itemSO ??= ItemSO.Get(SOID);
     public Item Item => _item!;
     public Stats Stats => Item.Stats;
+    public int Tier => Maths.ToInt(Stats.GetBaseValue(BaseParameterType.TIER));
 
     /// <summary>Writing it neither rounds nor keeps to the size of a stack. What is no number is refused: the stack would be gone after the next load.</summary>
     public float Amount
