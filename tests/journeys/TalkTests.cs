@@ -190,10 +190,14 @@ public class TalkTests : Journey
     public void The_key_means_the_smith_for_whoever_walks_up_to_her_and_her_forge_beside_her()
     {
         Open("CAMP");
-        Walk(6.8f, 11.9f);
-        Tap(Key.E);
-        Assert.StartsWith("Hold still.", Question);
-        Tap(Key.ESCAPE);
+        Walk(4, 12.7f);
+        foreach (var (x, z) in new[] { (5.2f, 12.7f), (6.8f, 11.9f) })
+        {
+            Walk(x, z);
+            Tap(Key.E);
+            Assert.StartsWith("Hold still.", Question);
+            Tap(Key.ESCAPE);
+        }
         Walk(5.2f, 13.4f);
         Walk(6, 13.4f);
         Tap(Key.E);
