@@ -100,7 +100,7 @@ public class VisitTests : Journey
         if (isInTime)
             GoTo(new(-10, 0, 27.4f));
         else
-            World.Run(62);
+            WaitFor("a word about it", static () => Scenes.FindAll<Label>().Any(static label => label.Text.StartsWith("The minute is over")), 62);
         Assert.Equal((null, isInTime), (Visit, Coins >= coins + 15));
     }
 
