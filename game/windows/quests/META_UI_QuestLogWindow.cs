@@ -2,10 +2,7 @@ using ENGINE;
 
 namespace GAME.WINDOWS;
 
-/// <summary>
-/// Says what is to do next: for the quest that moved last or was chosen in the book, also on another day, else for any of them.
-/// What only waits to be handed in makes room for what is under way.
-/// </summary>
+/// <summary>Says what is to do next: for the quest that moved last or was chosen in the book, also on another day, else for any of them.</summary>
 public sealed class META_UI_QuestLogWindow : QuestsFollower
 {
     public SceneEvent OnInitEvent = new();
@@ -33,8 +30,6 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
     public void GetRandomQuest()
     {
         var quests = All;
-        if (quests.Exists(IsUnderWay))
-            quests.RemoveAll(static quest => !IsUnderWay(quest));
         var last = PlayerData.Data.GetValue<string>(_saveID);
         Turn(quests.Find(quest => quest.ID == last) ?? (quests.Count > 1 ? quests[GameRandom.GetInt(0, quests.Count)] : quests.FirstOrDefault()));
     }
@@ -52,19 +47,14 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
 
     protected override void OnQuestChanged(Quest quest)
     {
-        if (IsUnderWay(quest))
-            Turn(quest);
-        else if (_currentQuest is null || _currentQuest == quest)
-            GetRandomQuest();
+        Turn(quest);
         UpdateInfo();
     }
 
     void OnQuestChosen(Quest quest)
     {
-        if (!All.Contains(quest))
-            return;
-        Turn(quest);
-        UpdateInfo();
+        if (All.Contains(quest))
+            OnQuestChanged(quest);
     }
 
     /// <summary>It is out of its list already.</summary>
@@ -94,8 +84,6 @@ public sealed class META_UI_QuestLogWindow : QuestsFollower
         base.Leave(lists);
         LookAway();
     }
-
-    static bool IsUnderWay(Quest quest) => quest.QuestState == QuestState.RUNNING;
 
     void Tell(Quest quest) => UpdateInfo();
 

@@ -134,9 +134,8 @@ public class QuestBookTests : QuestTest
         Assert.Equal("Bear Ring.", Shown(log));
         var anna = Add("A");
         Assert.Equal("Anna Find her.", Shown(log));
-        bear.SetState(QuestState.RUNNING);
+        bear.SetState(QuestState.READY_FOR_COMPLETE);
         Ring();
-        anna.SetState(QuestState.READY_FOR_COMPLETE);      // that can wait
         Assert.Equal("Bear Run.", Shown(log));
         var book = Open<META_UI_QuestBookWindow>("BOOK");
         book.Init();
