@@ -227,7 +227,7 @@ public static class ProgressionSystem
             stats.SetCurrent(BaseParameterType.EXPIRIENCE, 0);
             levelUp();
             var rest = amount - (threshold - before);
-            if (rest == amount)
+            if (rest == amount && before < threshold)
                 return;
             (amount, isRest) = (rest, true);
         }
