@@ -1,3 +1,4 @@
+using System.Reflection;
 using ENGINE;
 using ENGINE.CANVAS;
 using ENGINE.CONTENT;
@@ -285,5 +286,21 @@ public class FestivalTests : PlayTest
             Assert.Equal((1100, 1), (Coins, Letters("ada")));
             Close();
         }
+    }
+
+    [Fact]
+    public void A_prize_that_was_asked_for_before_an_update_still_comes()
+    {
+        Open(ServerType.TCP);
+        var over = Now.Date;
+        Hang(over, runs: false);
+        Be("ada");
+        Reach("ada", 9, over);
+        var prize = Answer(LeaderboardTable.GetAllUserEvents("ada@far.camp"))!.Single();
+        ((List<string>)typeof(AskedPrizes).GetField("_items", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(AskedPrizes.Instance)!).Add($"LONG_NIGHT {prize.start:s} ada@far.camp");
+        Assert.True(Answer(LeaderboardTable.RecieveReward(prize)));
+        Show("PRIZES");
+        Await("It waits in your letter box.");
+        Assert.False(AskedPrizes.Instance.Has(prize));
     }
 }
