@@ -11,7 +11,7 @@ sealed class Mail : Thing
 
         // What doesn't fit into an answer comes once these are read.
         var read = May(Rules.OwnBy("RecieverID"), $"SELECT * FROM {Letters} WHERE GameName = ? AND RecieverID = ? AND Recieved = ?",
-            Shared("GameMessages", "\"GameName\" = @GameName AND \"RecieverID\" = @RecieverID AND \"Recieved\" = @Recieved", "CreationTime", "", "MsgBody", "Data"), names: "UserID");
+            Shared("GameMessages", "\"GameName\" = @GameName AND \"RecieverID\" = @RecieverID AND \"Recieved\" = @Recieved", "CreationTime", "", share: 1, "MsgBody", "Data"), names: "UserID");
         // Whoever got no answer sends a letter again: it is taken once, and has arrived either way. Nobody's things go to an account that isn't there.
         // What a gift is called can be reckoned, so nobody else may write by that name.
         var send = May(Rules.Honest, $"INSERT INTO {Letters} (ID, GameName, UserID, RecieverID, CreationTime, MsgHeader, MsgBody, Data, Price, Recieved) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)", """
