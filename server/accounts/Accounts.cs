@@ -133,10 +133,13 @@ sealed class Accounts : Thing
         return isDone;
     }
 
-    /// <summary>All that belongs to an account goes along with its new name.</summary>
+    /// <summary>
+    /// All that belongs to an account goes along with its new name. What was counted stays as it was told: nobody looks it up by account, and
+    /// everybody would wait while millions of such rows move.
+    /// </summary>
     static async Task Move(Connection connection, string game, string from, string to)
     {
-        foreach (var table in All.SelectMany(thing => thing.Tables).Where(table => table.Columns.Contains("GameName")))
+        foreach (var table in All.Where(static thing => thing is not Statistics).SelectMany(static thing => thing.Tables).Where(static table => table.Columns.Contains("GameName")))
             foreach (var column in table.Columns.Intersect(Schema.Accounts))
                 await connection.Write($"UPDATE \"{table.Name}\" SET \"{column}\" = @To WHERE \"GameName\" = @GameName AND \"{column}\" = @From",
                     new() { ["To"] = to, ["GameName"] = game, ["From"] = from });

@@ -16,6 +16,7 @@ public class SessionTests
         var (guest, bea) = (await Visitor.Register(server, "guest_1"), await Visitor.Register(server, "bea"));
         await bea.Say("ADD_FRIEND", Payloads.Graph("guest_1"));
         await guest.Say("SAVE_PROFILE", "my game");
+        Assert.True((await guest.Command("EVENTS", "guest_1", """{"_items":[{"userID":"guest_1","gameID":"Far Camp"}]}""")).result);
         SERVER.PlayerProfile As(string name) => new() { ID = "guest_1", base64data = Payloads.Graph(new SERVER.PlayerProfile { ID = name, name = "Ada", password = "new" }) };
 
         Assert.Equal(Refusal.Exists, (await guest.Command("SET_FROM_GUEST_PROFILE", "", As("bea"))).errorCode);
@@ -28,6 +29,8 @@ public class SessionTests
         Assert.True(await LogsIn(server, "ada", "new"));
         Assert.True(await LogsIn(server, "ada", token!));
         Assert.False(await LogsIn(server, "guest_1", "guest_1's own"));
+        // There may be millions of them, and everybody would wait.
+        Assert.Equal("guest_1", (await server.Database.Read("SELECT \"UserID\" FROM \"GameStatistics\"")).First!.Value.Text("UserID"));
     }
 
     [Fact]
