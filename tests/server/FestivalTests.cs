@@ -73,6 +73,21 @@ public class FestivalTests : PlayTest
         Assert.Null(Answer(GameQuestEventSO.Board("LONG_NIGHT")));
     }
 
+    [Fact]
+    public void An_administrators_festival_takes_the_long_nights_place_when_it_begins()
+    {
+        Open(ServerType.TCP);
+        Be("root");
+        Appoint("root@far.camp", Rules.Administrator);
+        foreach (var (start, end) in new (DateTime, DateTime)[] { (new(2031, 1, 25), new(2031, 2, 3)), (new(2031, 2, 20), new(2031, 2, 23)) })
+            Assert.True(Answer(NetworkGameEventsDateTime.SetEventDateTime(new("LONG_NIGHT", start, end))) && Answer(NetworkSystem.SetLeaderboard(new("LONG_NIGHT", start, end))));
+        foreach (var (day, lastDay) in new (int, int?)[] { (2, 3), (10, 28), (21, 23), (25, null) })
+        {
+            Go(new(2031, 2, day));
+            Assert.Equal((day, lastDay, lastDay), (day, Answer(GameQuestEventSO.Running())!.SingleOrDefault()?.EndDate.Day, Answer(GameQuestEventSO.Board("LONG_NIGHT"))?.end.Day));
+        }
+    }
+
     [Theory]
     [InlineData(ServerType.TCP)]
     [InlineData(ServerType.HTTP)]

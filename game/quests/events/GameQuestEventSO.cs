@@ -47,7 +47,7 @@ public sealed class GameQuestEventSO : LocalizationSO
     public static GameQuestEventSO? Get(string ID) => GameResources.GetData<GameQuestEventSO>(ID);
 
     /// <summary>
-    /// Those that run just now. Where an administrator has set no time for one during its own dates, these hold, by the server's clock.
+    /// Those that run just now. Until an administrator's begins during a festival's own dates, these hold, by the server's clock.
     /// None where the server doesn't answer.
     /// </summary>
     public static async Work<List<GameQuestEventSO>?> Running()
@@ -56,15 +56,15 @@ public sealed class GameQuestEventSO : LocalizationSO
             return null;
         foreach (var own in GameResources.GetResourceList<GameQuestEventSO>().Select(static festival => festival.OwnWindow).OfType<GameEventDateTime>())
         {
-            if (await NetworkGameEventsDateTime.Between(own.ID, own.start, own.end) is not { } set)
+            if (await NetworkGameEventsDateTime.Between(own.ID, own.start, NetworkSystem.ServerTime) is not { } set)
                 return null;
-            if (set.Count == 0)
+            if (!set.Exists(window => window.start >= own.start) && !windows.Exists(window => window.ID == own.ID))
                 windows.Add(own);
         }
         return Running(windows);
     }
 
-    /// <summary>The board of that name that hangs just now. Where an administrator has hung none during its festival's own dates, there is one for these.</summary>
+    /// <summary>The board of that name that hangs just now. Until an administrator's is hung during its festival's own dates, there is one for these.</summary>
     public static async Work<LeaderboardTable?> Board(string ID)
     {
         if (await LeaderboardTable.GetAllLeaderboards(ID) is not { } boards)
@@ -73,7 +73,7 @@ public sealed class GameQuestEventSO : LocalizationSO
         if (boards.Find(board => board.start < now && board.end > now) is { } hung)
             return hung;
         var own = GameResources.GetResourceList<GameQuestEventSO>().Find(festival => festival._leaderboardSO?.ID == ID)?.OwnWindow;
-        return own is null || boards.Exists(board => board.start < own.end && board.end > own.start) ? null : new(ID, own.start, own.end);
+        return own is null || boards.Exists(board => board.start >= own.start && board.start < now) ? null : new(ID, own.start, own.end);
     }
 
     /// <summary>Those that this game knows, each once, with their times.</summary>
