@@ -147,6 +147,11 @@ public class CompanyTests : PlayTest
             Click("Say");
             Await($"ada - {text}");
             Assert.Equal((rows, 51), (Rows, ChatCache.Items.Count));
+            // When nobody has said anything more, all stays.
+            The<META_UI_ChatWindow>().ForceUpdate();
+            Assert.NotNull(Answer(NetworkSystem.GetChatMessages(new(App.Product, default, default))));
+            World.Run(0.1f);
+            Assert.Equal(rows, Rows);
         }
     }
 

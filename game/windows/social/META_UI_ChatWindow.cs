@@ -158,7 +158,7 @@ public sealed class META_UI_ChatWindow : SceneComponent
     {
         // The server gives whoever asks from a second on all that was said in it.
         var news = messages.items.FindAll(message => message.time > _chatSettings!.start && message.IsFor(_selfID) && !ChatCache.Items.Exists(message.IsSame));
-        if (ShownRows > _chatMessageNodeToClear)
+        if (news.Count > 0 && ShownRows > _chatMessageNodeToClear)
             _scrollView.ClearNodes();
         foreach (var message in news)
         {
