@@ -195,6 +195,19 @@ public class CompanyTests : PlayTest
         Await("You know no other player yet.");
     }
 
+    [Fact]
+    public void Whoever_says_who_they_are_beside_the_open_chat_speaks_at_once()
+    {
+        Open(ServerType.TCP);
+        Show("CHAT");
+        Click("Say who you are");
+        Click("Come in as a guest");
+        Click("OK");
+        Write("Line", "Hello!");
+        Click("Say");
+        Await($"{PlayerData.Data.ServerProfile.nickname} - Hello!");
+    }
+
     /// <summary>The password was changed on another device, which ends this one's login.</summary>
     [Theory]
     [InlineData(ServerType.TCP)]

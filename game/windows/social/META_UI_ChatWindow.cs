@@ -40,20 +40,24 @@ public sealed class META_UI_ChatWindow : SceneComponent
     /// <summary>Begins at the newest line seen.</summary>
     [NonSerialized] ChatSettings? _chatSettings;
     [NonSerialized] string _recieverID = "", _recieverNickName = "";
-    [NonSerialized] string? _selfID, _selfNickName;
+
+    /// <summary>Who has opened it.</summary>
+    [NonSerialized] string? _selfID;
     [NonSerialized] bool _isUpdateChat;
     [NonSerialized] readonly Question _update, _send;
 
     public META_UI_ChatWindow() => (_update, _send) = (new(this), new(this));
 
+    /// <summary>Who speaks and listens: one may log in beside the open chat.</summary>
+    static ServerProfile Self => PlayerData.Data.ServerProfile;
+
     int ShownRows => _scrollView.Nodes.Count(static row => row.Object.ActiveSelf);
 
     public void Init()
     {
-        var account = PlayerData.Data.ServerProfile;
         // What was whispered to somebody else who plays here now is older than what was seen.
-        var isOther = _chatSettings is not null && _selfID != account.email;
-        (_selfID, _selfNickName) = (account.email, account.nickname);
+        var isOther = !string.IsNullOrEmpty(_selfID) && _selfID != Self.email;
+        _selfID = Self.email;
         ClearReciever();
         var seen = isOther ? DateTime.MinValue : _chatSettings?.start ?? ChatCache.Items.LastOrDefault()?.time ?? DateTime.MinValue;
         _chatSettings = new(App.Product, seen, seen);
@@ -100,7 +104,7 @@ public sealed class META_UI_ChatWindow : SceneComponent
     /// <summary>What one says next is for whoever said this.</summary>
     public void OnChatMessageSelect(object? message)
     {
-        if (message is ChatMessage chosen && chosen.UserID != _selfID)
+        if (message is ChatMessage chosen && chosen.UserID != Self.email)
             SetReciever(chosen.UserID, chosen.nickName);
         OnMessageSelectEvent.Invoke();
     }
@@ -139,7 +143,7 @@ public sealed class META_UI_ChatWindow : SceneComponent
         var text = _chatMessageTextInput.Text;
         if (text.Length == 0 || _send.IsOpen)
             return;
-        var message = new ChatMessage(_selfID, _selfNickName, text, NetworkSystem.ServerTime, _recieverID, _recieverNickName);
+        var message = new ChatMessage(Self.email, Self.nickname, text, NetworkSystem.ServerTime, _recieverID, _recieverNickName);
         if (await _send.Ask(async () => await NetworkSystem.SendChatMessage(message) ? message : null, OnSended, OnServerNotAvailableEvent))
             return;
         _online?.Offline();
@@ -157,7 +161,7 @@ public sealed class META_UI_ChatWindow : SceneComponent
     void Show(ChatMessages messages)
     {
         // The server gives whoever asks from a second on all that was said in it.
-        var news = messages.items.FindAll(message => message.time > _chatSettings!.start && message.IsFor(_selfID) && !ChatCache.Items.Exists(message.IsSame));
+        var news = messages.items.FindAll(message => message.time > _chatSettings!.start && message.IsFor(Self.email) && !ChatCache.Items.Exists(message.IsSame));
         if (news.Count > 0 && ShownRows > _chatMessageNodeToClear)
             _scrollView.ClearNodes();
         foreach (var message in news)
