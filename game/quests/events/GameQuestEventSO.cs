@@ -47,7 +47,7 @@ public sealed class GameQuestEventSO : LocalizationSO
     public static GameQuestEventSO? Get(string ID) => GameResources.GetData<GameQuestEventSO>(ID);
 
     /// <summary>
-    /// Those that run just now. Until an administrator's begins during a festival's own dates, these hold, by the server's clock.
+    /// Those that run just now. Each goes by its own dates, on the server's clock, until an administrator opens it anew within them.
     /// None where the server doesn't answer.
     /// </summary>
     public static async Work<List<GameQuestEventSO>?> Running()
@@ -64,7 +64,7 @@ public sealed class GameQuestEventSO : LocalizationSO
         return Running(windows);
     }
 
-    /// <summary>The board of that name that hangs just now. Until an administrator's is hung during its festival's own dates, there is one for these.</summary>
+    /// <summary>The board of that name that hangs just now. A festival that goes by its own dates has one for as long.</summary>
     public static async Work<LeaderboardTable?> Board(string ID)
     {
         if (await LeaderboardTable.GetAllLeaderboards(ID) is not { } boards)
